@@ -1,0 +1,165 @@
+import { BlikCode, BlikLimits, BlikPendingTransaction, BlikTransaction } from '../models/blik';
+import { bool, int, nested, text } from '../registry/kinds';
+import { record } from '../registry/record';
+import { pushProvider } from './device';
+import { RestHeaderNames, RestRequest } from './restRequest';
+import {
+  AuthorizationFinishRequest,
+  type AuthorizationKey,
+  authorizationPath,
+  OperationAuthorization,
+} from './signing';
+
+export class BlikCodeRequest extends record('api.RestBlikGetRequest', { fcmId: text }) {}
+
+export class BlikTransactionRequest extends record('api.RestBlikPrepareSignAndRealizationRequest', {
+  publicTransactionId: text,
+}) {}
+
+export class BlikTransactionResponse extends record('api.RestBlikCreateResponse', {
+  id: int,
+  authorization: nested(() => OperationAuthorization),
+}) {}
+
+export class BlikAccountRequest extends record('api.RestBlikEnableRequest', {
+  mobileDeviceId: text,
+  deviceName: text,
+  deviceType: text,
+  fcmId: text,
+  nrb: text,
+  providerType: text,
+}) {}
+
+export class BlikAccountPrepareRequest extends record('api.RestBlikDisableRequest', { action: text }) {}
+
+export class BlikAccountResponse extends record('api.RestBlikSwitchResponse', {
+  authorization: nested(() => OperationAuthorization),
+}) {}
+
+/** What the device needs from now on; `tokenJwt` is a credential and is never logged. */
+export class BlikActivationResponse extends record('api.AuthorizationFinishEnableResponse', {
+  status: bool,
+  publicAccountId: text,
+  tokenJwt: text,
+  quickPayments: bool,
+}) {}
+
+export class QuickPaymentSettingRequest extends record('api.RestBlikQuickPaymentRequest', { active: bool }) {}
+
+export class QuickPaymentSettingResponse extends record('api.RestBlikQuickPaymentResponse', {
+  id: int,
+  authorization: nested(() => OperationAuthorization),
+}) {}
+
+/** The next three belong to the bank's interface; nothing here asks for them. */
+export class BlikAccountModel extends record('api.RestBlikRefreshResponse', {
+  publicAccountId: text,
+  accountId: int,
+  tokenJwt: text,
+}) {}
+
+export class MerchantTransactionModel extends record('api.BsUseBlikRequest', {
+  stlDataAmt: text,
+  finDataAmt: text,
+  transactionType: text,
+  ticket: text,
+  extTxRef: text,
+  name_short: text,
+  name_line1: text,
+  name_line2: text,
+  address_line1: text,
+  address_line2: text,
+  address_city: text,
+  address_cntry: text,
+  address_zip: text,
+  deviceId: text,
+  goods_line1: text,
+  goods_line2: text,
+  goods_line3: text,
+  goods_line4: text,
+  goodsUrl: text,
+}) {}
+
+export class AcceptanceRecord extends record('api.BsAcceptBlikRequest', { accepted: bool }) {}
+
+/** BLIK's own part of the bank's server: no session, but the token that the activation gave. */
+const blikRequest = <T>(answer: new () => T, bankAddress: string, blikToken: string) =>
+  RestRequest.create('mobiles', answer)
+    .setBaseUrlIfAbsent(bankAddress)
+    .setCacheEnabled(false)
+    .putHeaderIfAbsent(RestHeaderNames.authorization, blikToken);
+
+export const fetchBlikCode = (bankAddress: string, blikToken: string, pushToken: string | null) =>
+  blikRequest(BlikCode, bankAddress, blikToken)
+    .setMethod('post')
+    .setPathSuffix('bliks')
+    .setBody(new BlikCodeRequest({ fcmId: pushToken }));
+
+export const fetchBlikTransaction = (bankAddress: string, blikToken: string, publicTransactionId: string) =>
+  blikRequest(BlikTransaction, bankAddress, blikToken).setPathSuffix(
+    `transactions/${encodeURIComponent(publicTransactionId)}`,
+  );
+
+/** `token`: the session's, or the static one of the current profile when nobody is logged in. */
+export const useBlikTransaction = (publicTransactionId: string, token: string | null) =>
+  RestRequest.create('blik', BlikTransactionResponse)
+    .setMethod('post')
+    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setWrites()
+    .setBody(new BlikTransactionRequest({ publicTransactionId }));
+
+export const rejectBlikTransaction = (publicTransactionId: string, token: string | null) =>
+  RestRequest.create('blik', BlikTransactionResponse)
+    .setMethod('delete')
+    .setPathSuffix(encodeURIComponent(publicTransactionId))
+    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setWrites();
+
+/** An open event stream; the data of each event is a `BlikPendingTransaction`. */
+export const blikTransactionEvents = (bankAddress: string, blikToken: string) =>
+  blikRequest(BlikPendingTransaction, bankAddress, blikToken).setPathSuffix('events/transactions');
+
+export const fetchBlikLimits = () =>
+  RestRequest.create('blik', BlikLimits).setPathSuffix('limits').setCacheEnabled(false);
+
+/** Binds the device and one account to BLIK. */
+export const registerBlikAccount = (
+  device: { id: string; name: string; form: string },
+  nrb: string | null,
+  pushToken: string | null,
+) =>
+  RestRequest.create('blik', BlikAccountResponse)
+    .setMethod('post')
+    .setPathSuffix('account')
+    .setWrites()
+    .setBody(
+      new BlikAccountRequest({
+        mobileDeviceId: device.id,
+        deviceName: device.name,
+        deviceType: device.form,
+        fcmId: pushToken,
+        nrb,
+        providerType: pushProvider,
+      }),
+    );
+
+export const finishBlikActivation = (authorization: AuthorizationKey, response: string | null) =>
+  RestRequest.create('authorization', BlikActivationResponse)
+    .setMethod('post')
+    .setPathSuffix(authorizationPath(authorization, 'finish'))
+    .setWrites()
+    .setBody(new AuthorizationFinishRequest({ response }));
+
+export const prepareBlikAccountDeletion = () =>
+  RestRequest.create('blik', BlikAccountResponse)
+    .setMethod('post')
+    .setPathSuffix('account/prepare')
+    .setBody(new BlikAccountPrepareRequest({ action: 'delete' }));
+
+/** Payments up to an amount that need no confirmation on this device. */
+export const setQuickPayment = (active: boolean) =>
+  RestRequest.create('blik', QuickPaymentSettingResponse)
+    .setMethod('put')
+    .setPathSuffix('device/quick-payment')
+    .setWrites()
+    .setBody(new QuickPaymentSettingRequest({ active }));

@@ -1,0 +1,14 @@
+import { AtmListResponse, DepartmentListResponse } from '../models/pointsOfService';
+import { RestHeaderNames, RestRequest } from './restRequest';
+
+/** Customers find a branch before they log in, too: with a profile's static token. */
+export const fetchDepartments = (token: string | null) =>
+  RestRequest.create('departments', DepartmentListResponse).putHeaderIfAbsent(
+    RestHeaderNames.authToken,
+    token,
+  );
+
+export const fetchAtms = (token: string | null) =>
+  RestRequest.create('atms', AtmListResponse)
+    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setResponseLogging(false);

@@ -1,0 +1,13 @@
+import { MobilePushListResponse, MobilePushMessage } from '../models/push';
+import type { RestListQuery } from './listQuery';
+import { RestHeaderNames, RestRequest } from './restRequest';
+
+export const fetchPushMessages = (query: RestListQuery) =>
+  RestRequest.create('mobile-push', MobilePushListResponse).setListQuery(query);
+
+/** `token`: the static one of the profile that the message was sent to. */
+export const fetchPushMessage = (pushId: number, token: string) =>
+  RestRequest.create('mobile-push', MobilePushMessage)
+    .setPathSuffix(pushId)
+    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setCacheEnabled(false);

@@ -1,0 +1,58 @@
+import { MobileRechargeRecipientsListResponse, TemplatesListResponse } from '../models/recipients';
+import { splitPaymentFields } from '../models/transferFields';
+import { bool, decimal, int, text } from '../registry/kinds';
+import { record } from '../registry/record';
+import { newOrder, orderType, taxPaymentFields } from './orders';
+import { RestRequest } from './restRequest';
+
+export class RecipientInternalRequest extends record('api.RestTemplatesInternalCreateRequest', {
+  orderType: orderType(1),
+  name: text,
+  accountId: int,
+  recipient: text,
+  recipientName: text,
+  recipientNrb: text,
+  recipientAddress: text,
+  amount: decimal,
+  currencyId: int,
+  transferType: text,
+  title: text,
+  favorite: bool,
+  trusted: bool,
+  orderStatusId: newOrder,
+  ...splitPaymentFields,
+}) {}
+
+export class RecipientUsRequest extends record('api.RestTemplatesUsCreateRequest', {
+  orderStatusId: newOrder,
+  orderType: orderType(3),
+  name: text,
+  accountId: int,
+  recipient1: text,
+  recipient2: text,
+  recipientName: text,
+  recipientAddress: text,
+  recipientNrb: text,
+  amount: decimal,
+  currencyId: int,
+  paymentDate: text,
+  ...taxPaymentFields,
+  trusted: bool,
+  favorite: bool,
+}) {}
+
+export class RecipientMobileRequest extends record('api.RestMobileRechargesRecipientsCreateRequest', {
+  orderStatusId: newOrder,
+  recipientName: text,
+  accountId: int,
+  phoneNumber: text,
+  amount: decimal,
+  mobileRechargeOperatorId: int,
+}) {}
+
+/** All saved recipients but phone numbers; for a part of them, add a list query. */
+export const fetchTemplates = () => RestRequest.create('templates', TemplatesListResponse);
+
+/** All saved phone numbers; for a part of them, add a list query. */
+export const fetchMobileRechargeRecipients = () =>
+  RestRequest.create('mobile-recharge-recipients', MobileRechargeRecipientsListResponse);

@@ -1,0 +1,14 @@
+import { RewsVersions } from '../models/rews';
+import { AppVersionsModel, FeatureFlagsModel } from '../models/system';
+import { RestRequest } from './restRequest';
+
+export const fetchSystemFeatures = () =>
+  RestRequest.create('system', FeatureFlagsModel).setPathSuffix('features');
+
+export const fetchAppVersions = () => RestRequest.create('system', AppVersionsModel).setPathSuffix('mobile');
+
+export const fetchRewsVersions = () =>
+  RestRequest.create('rews', RewsVersions).setPathSuffix('full').setCacheEnabled(false);
+
+/** The customer's rights as the bank's own JSON text, which the device keeps. */
+export const fetchAccessRights = () => RestRequest.create('acl', 'text').setCacheEnabled(false);

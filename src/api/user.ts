@@ -1,0 +1,15 @@
+import { ContactDataResponse, UserDataResponse } from '../models/personalData';
+import { LoginHistoryListResponse } from '../models/user';
+import type { RestListQuery } from './listQuery';
+import { RestHeaderNames, RestRequest } from './restRequest';
+
+export const fetchUserData = () => RestRequest.create('user', UserDataResponse);
+
+/** Shown before the login, too, with the first static token. */
+export const fetchContactData = (token: string | null) =>
+  RestRequest.create('user', ContactDataResponse)
+    .setPathSuffix('bank')
+    .putHeaderIfAbsent(RestHeaderNames.authToken, token);
+
+export const fetchLoginHistory = (query: RestListQuery) =>
+  RestRequest.create('user', LoginHistoryListResponse).setPathSuffix('login_history').setListQuery(query);

@@ -1,0 +1,9 @@
+import { int, listOf, mapOf, text } from '../registry/kinds';
+
+/** What every list answer carries beside its items: sums and counts by column, and how many items there are. */
+export const listFields = { count: int, summary: listOf(mapOf(text)) };
+
+export interface PagedListResponse {
+  summary: (Map<string, string | null> | null)[] | null;
+  count: number | null;
+}

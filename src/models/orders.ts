@@ -1,0 +1,172 @@
+import type { JsonMap } from '../registry/json';
+import { bool, decimal, int, json, listOf, nested, text } from '../registry/kinds';
+import { record } from '../registry/record';
+import { AmountWithCurrency } from './accounts';
+import { listFields } from './list';
+import {
+  codeDescriptions,
+  insuranceAmounts,
+  insuranceFields,
+  recipientLines,
+  splitPaymentFields,
+  taxFields,
+  titleLines,
+} from './transferFields';
+
+/** Terms that belong to one order or top-up, and whether the customer has agreed. */
+export class OrderConsent extends record('models_payment_attached_file.AttachedFileModel', {
+  id: int,
+  name: text,
+  content: text,
+  link: bool,
+  required: bool,
+  agreed: bool,
+}) {}
+
+/** All kinds of transfers in one shape; what does not belong to a kind is missing. */
+const orderFields = {
+  orderId: int,
+  externalId: text,
+  /** 1 domestic, 2 social insurance, 3 tax office, 4 foreign, 5 own account, 8 payroll, 25 phone top-up. */
+  orderType: int,
+  packageId: int,
+  realizationDate: text,
+  creationDate: text,
+  ...recipientLines,
+  recipientNrb: text,
+  currencyId: int,
+  ...titleLines,
+  paymentDate: text,
+  /** How fast and which way: "E", "EX", "S", "X", "B", "M". */
+  transferType: text,
+  notifyEmail: bool,
+  notifyEmailAddress: text,
+  notifySms: bool,
+  notifySmsNumber: text,
+  ...insuranceFields,
+  zusPayerAddress: text,
+  ...insuranceAmounts,
+  ...taxFields,
+  rejectionReason: text,
+  errorReason: text,
+  usPayerName: text,
+  payerName: text,
+  foreignTransactionCosts: text,
+  foreignBic: text,
+  amountInWords1: text,
+  amountInWords2: text,
+  foreignCurrencyDate: text,
+  foreignRecipientCountryId: int,
+  foreignOrderType: text,
+  decreeId: int,
+  /** The account that pays. */
+  account: text,
+  accountId: int,
+  senderNrb: text,
+  /** See `orderStatusNames`. */
+  orderStatusId: int,
+  status: text,
+  icon: text,
+  foreignCountryName: text,
+  foreignBankName: text,
+  additionalInformations: text,
+  contactPerson: text,
+  commissionAccountId: int,
+  currency: text,
+  clientSign: int,
+  amount: decimal,
+  errorDescription: text,
+  totalAmount: decimal,
+  foreignBankAddress: text,
+  resource: text,
+  /** What the transfer costs, in a sentence. */
+  psd: text,
+  psdDate: text,
+  title: text,
+  recipient: text,
+  lockedBy: decimal,
+  lockFunds: bool,
+  recipientName: text,
+  recipientAddress: text,
+  ...splitPaymentFields,
+  attachedFiles: listOf(nested(() => OrderConsent)),
+  sufficientAgreed: bool,
+  /** Done with; no longer among the current orders. */
+  historical: bool,
+  nip: text,
+  type: text,
+  recipientBank: text,
+  ...codeDescriptions,
+  foreignTransactionCostsDescription: text,
+  foreignCurrencyDateDescription: text,
+  foreignOrderTypeDescription: text,
+  psdEnabled: bool,
+  mobileActions: text,
+};
+
+export class PaymentOrder extends record('models_payment.PaymentModel', orderFields) {
+  /** The extended form of an order is an order, too. */
+  static override [Symbol.hasInstance](value: unknown): boolean {
+    const type = (value as object | null)?.constructor;
+    return type === PaymentOrder || type === ExtendedPaymentOrder;
+  }
+}
+
+/** One order with its phone top-up, as the bank answers it for a single order. */
+export class ExtendedPaymentOrder extends record('models_payment.PaymentExtendedModel', {
+  ...orderFields,
+  recharge: bool,
+  rechargeNumber: text,
+  rechargeAmount: decimal,
+  rechargeOperatorId: int,
+}) {}
+
+export class PaymentOrdersPage extends record('models_payment.PaymentListModel', {
+  ...listFields,
+  /** Unlike in other lists, the values may be numbers. */
+  summary: listOf(json),
+  orders: listOf(nested(() => PaymentOrder)),
+}) {}
+
+/** Orders that are signed and sent together; `type` 2 is payroll. */
+export class PaymentPackage extends record('models_package.PackageModel', {
+  packageId: int,
+  name: text,
+  paymentDate: text,
+  type: int,
+  creationDate: text,
+  statusName: text,
+  icon: text,
+  statusUser: int,
+  /** See `orderStatusNames`. */
+  status: int,
+  currencyId: int,
+  currency: text,
+  resource: text,
+  ordersCount: int,
+  amount: decimal,
+  clientSign: int,
+  tppId: text,
+  tppTransactionId: text,
+  mobileActions: text,
+  restResource: text,
+}) {}
+
+export class PaymentPackagesPage extends record('models_package.PackageListModel', {
+  ...listFields,
+  ordersPackages: listOf(nested(() => PaymentPackage)),
+}) {}
+
+/** How many orders of a package are in one currency, and their total. */
+export class PackageSummaryItem {
+  constructor(
+    readonly currency: string | null,
+    readonly totalAmount: number | null,
+    readonly count: number,
+  ) {}
+
+  static fromSummary(row: JsonMap): PackageSummaryItem {
+    const { amount, currency } = AmountWithCurrency.fromSummary(row, 'totalAmount');
+    return new PackageSummaryItem(currency, amount, Number(row.get('orderId')));
+  }
+}

@@ -1,0 +1,17 @@
+import { bool, int, listOf, nested, text } from '../registry/kinds';
+import { record } from '../registry/record';
+
+/** Terms or a consent; `link` says that there is a document to read. */
+export class Regulation extends record('models_regulation.RegulationModel', {
+  id: int,
+  name: text,
+  content: text,
+  categoryId: int,
+  link: bool,
+  required: bool,
+}) {}
+
+export class RegulationsPage extends record('models_regulation.RegulationCategoryModel', {
+  count: int,
+  results: listOf(nested(() => Regulation)),
+}) {}

@@ -1,0 +1,69 @@
+import { bool, int, listOf, oneOf, preset, text } from '../registry/kinds';
+import { record } from '../registry/record';
+import type { AccountModel } from './accounts';
+import type { BlikLimits } from './blik';
+
+/** What the device keeps for one section of the settings; every section has at least this switch. */
+export class SettingsValue extends record('models_settings.SettingsModel', { enabled: bool }) {}
+
+export class SimpleSettings extends record('models_settings.SettingsLoginQrCodeModel', { enabled: bool }) {}
+
+export const biometricTypes = ['fingerprint', 'face', 'iris', 'face_id', 'touch_id', 'unknown'] as const;
+export type BiometricType = (typeof biometricTypes)[number];
+
+/** `keyName` names the key pair in the device's key store. */
+export class BiometricSettings extends record('models_settings.SettingsBiometricModel', {
+  enabled: bool,
+  keyName: text,
+  biometricTypes: listOf(oneOf(biometricTypes)),
+}) {}
+
+/** `tokenJwt` fetches BLIK codes without a login: it is stored encrypted and never logged. */
+export class BlikSettings extends record('models_settings.SettingsBlikModel', {
+  enabled: bool,
+  enabledQuickPayment: bool,
+  publicAccountId: text,
+  tokenJwt: text,
+  accountId: int,
+}) {
+  /** What follows is fetched each time and not stored. */
+  account: AccountModel | null = null;
+  limits: BlikLimits | null = null;
+  /** Up to this amount a payment needs no confirmation. */
+  quickPaymentAmount: number | null = null;
+  quickPaymentCount: number | null = null;
+}
+
+/** What the quick preview before the login shows. */
+export class NotificationSettings extends record('models_settings.SettingsNotificationModel', {
+  enabled: bool,
+  balancePercentEnabled: bool,
+  balanceAmountEnabled: bool,
+  /** The amount that counts as 100 percent. */
+  balanceMaxAmount: int,
+  accountId: int,
+  historyEnabled: bool,
+  ordersEnabled: bool,
+}) {}
+
+/** `enabled`: products by category; `switcher`: the one list of all products offers to change to that. */
+export class ProductCategorySettings extends record('models_settings.SettingsProductCategoryModel', {
+  enabled: bool,
+  switcher: bool,
+}) {}
+
+export const historyChartRanges = ['months_12', 'months_6', 'days_7'] as const;
+export type SettingsProductHistoryChartRange = (typeof historyChartRanges)[number];
+
+export class ProductHistoryChartSettings extends record('models_settings.SettingsProductHistoryChartModel', {
+  enabled: bool,
+  range: oneOf(historyChartRanges),
+}) {}
+
+/** For developers: how the application connects. */
+export class NetworkSecuritySettings extends record('core_blocs.DeveloperData', {
+  sslPinningEnabled: preset(bool, () => false),
+  proxyEnabled: preset(bool, () => false),
+  proxyHost: text,
+  proxyPort: text,
+}) {}
