@@ -1,0 +1,5 @@
+import { host } from './host';
+
+export async function writeClipboard(text: string): Promise<void> {
+  await host().call('clipboard', 'write', { text });
+}

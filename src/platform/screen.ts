@@ -1,0 +1,5 @@
+import { host } from './host';
+
+export async function lockPortrait(): Promise<void> {
+  await host().call('screen', 'lockPortrait');
+}
