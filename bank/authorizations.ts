@@ -1,0 +1,127 @@
+import { BankError } from './core.ts';
+import { type Challenge, type Credentials, isSignature } from './credentials.ts';
+import type { BankState, Device } from './state.ts';
+
+/** The way in which the customer goes on with an operation. */
+export type Button = 'sign' | 'signAndConfirm' | 'signAndRealization' | 'confirm' | 'realization';
+
+interface Pending {
+  id: number;
+  type: number;
+  profile: string;
+  action: string;
+  buttons: Button[];
+  /** No signature at all, or the PIN alone even where biometrics sign. */
+  needs: 'nothing' | 'pin' | 'signature';
+  perform: (button: Button) => object | undefined;
+  reject?: () => void;
+  started?: { button: Button; challenge: Challenge };
+}
+
+export interface AuthorizationRequest extends Omit<Pending, 'id' | 'needs' | 'started'> {
+  needs?: Pending['needs'];
+  /** Buttons shown as out of reach, with the reason. */
+  refused?: Partial<Record<Button, string>>;
+}
+
+/** Operations that wait until the customer signs them. Each is executed once. */
+export class Authorizations {
+  private readonly pending = new Map<string, Pending>();
+
+  constructor(
+    private readonly state: BankState,
+    private readonly credentials: Credentials,
+  ) {}
+
+  /** The part of an answer that tells the application what there is to sign. */
+  open({ refused = {}, needs = 'signature', ...request }: AuthorizationRequest) {
+    const entry: Pending = { ...request, needs, id: this.state.nextId() };
+    this.pending.set(`${entry.type}/${entry.id}`, entry);
+    return {
+      action: entry.action,
+      buttons: [
+        ...entry.buttons.map((name) => ({ available: true, error: null, name })),
+        ...Object.entries(refused).map(([name, error]) => ({ available: false, error, name })),
+      ],
+      id: entry.id,
+      type: entry.type,
+      needAuthorization: needs !== 'nothing',
+    };
+  }
+
+  /** One that was asked for elsewhere, in the web banking: the customer sees its challenge at once. */
+  openStarted(request: Omit<AuthorizationRequest, 'action' | 'buttons'> & { id?: number }, device: Device) {
+    const started = { button: 'sign' as const, challenge: this.credentials.challenge() };
+    const entry: Pending = {
+      action: 'sign',
+      buttons: ['sign'],
+      needs: 'signature',
+      ...request,
+      id: request.id ?? this.state.nextId(),
+      started,
+    };
+    this.pending.set(`${entry.type}/${entry.id}`, entry);
+    return { id: entry.id, signType: this.signType(entry, device), challenge: started.challenge.sealed };
+  }
+
+  private signType(entry: Pending, device: Device): string {
+    if (entry.needs === 'nothing') return 'Z';
+    return entry.needs === 'signature' && device.keys.transaction_auth ? 'PO' : 'P';
+  }
+
+  private find(type: string, id: string, profile: string): Pending {
+    const entry = this.pending.get(`${type}/${id}`);
+    if (entry?.profile !== profile)
+      throw new BankError(400, 'Ta operacja została już zatwierdzona lub wygasła.', 260005);
+    return entry;
+  }
+
+  private assertButton(entry: Pending, button: unknown): asserts button is Button {
+    if (!entry.buttons.includes(button as Button))
+      throw new BankError(400, 'Nie można wykonać wybranej operacji.');
+  }
+
+  start(type: string, id: string, device: Device, profile: string, button: unknown) {
+    const entry = this.find(type, id, profile);
+    this.assertButton(entry, button);
+    this.credentials.assertOpen();
+    entry.started = { button, challenge: this.credentials.challenge() };
+    return {
+      signType: this.signType(entry, device),
+      creationDate: Date.now(),
+      challenge: entry.started.challenge.sealed,
+    };
+  }
+
+  finish(type: string, id: string, device: Device, profile: string, response: unknown): object {
+    const entry = this.find(type, id, profile);
+    if (!entry.started || entry.started.challenge.until < Date.now())
+      throw new BankError(400, 'Upłynął czas na zatwierdzenie operacji. Spróbuj ponownie.', 1102);
+    const { button, challenge } = entry.started;
+    if (entry.needs !== 'nothing') {
+      const key = entry.needs === 'signature' ? device.keys.transaction_auth : undefined;
+      this.credentials.assertOpen();
+      this.credentials.settle(
+        key ? isSignature(key, challenge.plain, String(response)) : response === challenge.plain,
+      );
+    }
+    this.pending.delete(`${type}/${id}`);
+    return { status: true, ...entry.perform(button) };
+  }
+
+  confirm(type: string, id: string, profile: string, action: unknown, button: unknown): void {
+    const entry = this.find(type, id, profile);
+    this.assertButton(entry, button);
+    if (button !== 'confirm' && button !== 'realization')
+      throw new BankError(400, 'Ta operacja wymaga podpisu.');
+    if (action !== entry.action) throw new BankError(400, 'Nieprawidłowa akcja.');
+    this.pending.delete(`${type}/${id}`);
+    entry.perform(button);
+  }
+
+  reject(type: string, id: string, profile: string): void {
+    const entry = this.find(type, id, profile);
+    this.pending.delete(`${type}/${id}`);
+    entry.reject?.();
+  }
+}

@@ -1,0 +1,157 @@
+import { decimal, money } from '../json.ts';
+import { accountPlans } from './accounts.ts';
+import type { Books } from './books.ts';
+import { addDays, type Day, dayNumber, moment, monthDay } from './days.ts';
+import { nrb } from './numbers.ts';
+import type { Profile } from './profiles.ts';
+
+const { savings, company } = accountPlans;
+
+interface DepositPlan {
+  depositId: number;
+  account: typeof savings;
+  name: string;
+  amount: number;
+  rate: number;
+  /** Length of one term in months; it begins anew at each end. */
+  months: number;
+  /** Months between the first term's start and the bank's founding. */
+  since: number;
+}
+
+const plans: readonly DepositPlan[] = [
+  {
+    depositId: 7011,
+    account: savings,
+    name: 'Lokata na remont',
+    amount: 15_000,
+    rate: 5.1,
+    months: 6,
+    since: 8,
+  },
+  {
+    depositId: 7012,
+    account: savings,
+    name: 'Lokata Lipowa',
+    amount: 8_000,
+    rate: 4.6,
+    months: 12,
+    since: 5,
+  },
+  {
+    depositId: 7021,
+    account: company,
+    name: 'Lokata firmowa',
+    amount: 20_000,
+    rate: 4.2,
+    months: 3,
+    since: 10,
+  },
+];
+
+const startOf = (plan: DepositPlan, founded: Day): Day => monthDay(founded, -plan.since, 9);
+
+/** The money leaves the account once; each new term takes it over. */
+export function depositDay(books: Books, day: Day, founded: Day): void {
+  for (const plan of plans) {
+    if (startOf(plan, founded) !== day) continue;
+    const other = { name: 'Bank Lipowy', nrb: numberOf(plan) };
+    const title = `Założenie: ${plan.name}`;
+    books.enter({ account: plan.account, day, kind: 'deposit', amount: -plan.amount, other, title });
+  }
+}
+
+const numberOf = ({ depositId, account }: DepositPlan): string =>
+  nrb('own', `${account.owner.clientId}0000000${depositId}`);
+
+function currentTerm(plan: DepositPlan, founded: Day, today: Day): [Day, Day] {
+  let start = startOf(plan, founded);
+  for (let next = monthDay(start, plan.months, 9); next <= today; next = monthDay(start, plan.months, 9))
+    start = next;
+  return [start, monthDay(start, plan.months, 9)];
+}
+
+export function depositRecords(owner: Profile, founded: Day, today: Day) {
+  return plans
+    .filter(({ account }) => account.owner === owner)
+    .map((plan) => {
+      const { depositId, account, amount, rate, months } = plan;
+      const [creationDate, endDate] = currentTerm(plan, founded, today);
+      const days = dayNumber(endDate) - dayNumber(creationDate);
+      return {
+        depositId,
+        defId: 310,
+        modulo: owner.key,
+        account: 'Lokata terminowa',
+        note: null,
+        description: plan.name,
+        accountId: account.accountId,
+        depositTypeId: 3,
+        endDate,
+        capitalDisposition: 'TT',
+        amount: money(amount),
+        amountPrimary: money(amount),
+        createdAccountId: account.accountId,
+        nrb: numberOf(plan),
+        nrbCapital: account.nrb,
+        nrbInterest: account.nrb,
+        accountCapitalId: account.accountId,
+        accountInterestId: account.accountId,
+        period: `${months} ${months < 5 ? 'miesiące' : 'miesięcy'}`,
+        variableInterest: false,
+        currencyId: 985,
+        periodType: 'M',
+        currency: 'PLN',
+        status: 'aktywna',
+        icon: null,
+        clientSign: false,
+        rate: decimal(rate),
+        ownerModulo: owner.name,
+        editable: false,
+        breakable: true,
+        creationDate,
+        friendlyNameClient: plan.name,
+        friendlyNameBank: 'Lokata terminowa',
+        depositStatus: 6,
+        orderStatusId: 6,
+        depositStatusId: 6,
+        nrbCreate: account.nrb,
+        depositName: plan.name,
+        defStatus: 1,
+        daysLeft: dayNumber(endDate) - dayNumber(today),
+        // A fifth of the interest, nearly, is tax.
+        expectedInterest: money((amount * rate * days * 0.81) / 36_500),
+        sufficientAgreed: true,
+        variableInterestDescription: 'stałe',
+        capitalDispositionDescription: 'Odnowienie z odsetkami',
+        depositTypeName: 'Lokata terminowa',
+        depositTypeMinAmount: '1000',
+        depositTypeInterestRate: String(rate),
+        depositTypePeriodInfo: `${months} mies.`,
+        mobileActions: 'download,statement',
+        restResource: 'deposits',
+      };
+    });
+}
+
+/** A statement for each month that has ended; of an account, or of a deposit. */
+export function monthlyStatements(of: { accountId: number; depositId?: number }, today: Day, months: number) {
+  return Array.from({ length: months }, (_, index) => {
+    const startDate = monthDay(today, -index - 1, 1);
+    const endDate = addDays(monthDay(startDate, 1, 1), -1);
+    const made = moment(monthDay(startDate, 1, 1), '04:12:00');
+    return {
+      statementId: `${of.depositId ?? of.accountId}-${startDate.slice(0, 7)}`,
+      accountId: of.accountId,
+      depositId: of.depositId,
+      importDate: made,
+      statementDate: moment(endDate, '00:00:00'),
+      loadDate: made,
+      startDate: moment(startDate, '00:00:00'),
+      endDate: moment(endDate, '00:00:00'),
+      type: 'periodic',
+      latest: index === 0,
+      mobileActions: 'download',
+    };
+  });
+}

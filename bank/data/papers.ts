@@ -1,0 +1,178 @@
+import { type Day, dayNumber, moment, monthDay, monthName } from './days.ts';
+import type { Profile } from './profiles.ts';
+
+export interface Message {
+  bankMessageId: number;
+  title: string;
+  content: string;
+  assigned: boolean;
+  bankMessageCategoryId: number;
+  bankMessageCategoryName: string;
+  sender: string;
+  /** 1 the bank, 2 the customer. */
+  senderType: number;
+  senderTypeName: string;
+  date: string;
+  received: boolean;
+  /** The message that began the thread. */
+  parentBankMessageId: number | null;
+  mobileActions: string;
+}
+
+export const messageCategories = [
+  { bankMessageCategoryId: 1, category: 'Rachunki' },
+  { bankMessageCategoryId: 2, category: 'Karty płatnicze' },
+  { bankMessageCategoryId: 3, category: 'Kredyty' },
+  { bankMessageCategoryId: 4, category: 'Inne sprawy' },
+];
+
+export function message(
+  id: number,
+  date: string,
+  categoryId: number,
+  [title, content]: [string, string],
+  from: { customer?: string; parent?: number; received?: boolean } = {},
+): Message {
+  const category = messageCategories.find(
+    ({ bankMessageCategoryId }) => bankMessageCategoryId === categoryId,
+  );
+  return {
+    bankMessageId: id,
+    title,
+    content,
+    assigned: false,
+    bankMessageCategoryId: categoryId,
+    bankMessageCategoryName: category?.category ?? 'Inne sprawy',
+    sender: from.customer ?? 'Bank Lipowy',
+    senderType: from.customer ? 2 : 1,
+    senderTypeName: from.customer ? 'Klient' : 'Bank',
+    date,
+    received: from.received ?? true,
+    parentBankMessageId: from.parent ?? null,
+    mobileActions: 'history,receive,create',
+  };
+}
+
+/** Ids follow from the day, so that tomorrow's list calls the same letter by the same id. */
+const idOf = (day: Day, number: number): number => dayNumber(day) * 10 + number;
+
+export function messageRecords(profile: Profile, today: Day): Message[] {
+  const [latest, earlier, asked] = [monthDay(today, 0, 1), monthDay(today, -1, 8), monthDay(today, -2, 20)];
+  const question = idOf(asked, 1);
+  const statement = `Wyciąg za ${monthName(monthDay(today, -1, 1))}`;
+  return [
+    message(
+      idOf(latest, 1),
+      moment(latest, '07:30:00'),
+      1,
+      [
+        statement,
+        `<p>${statement} jest już gotowy. Znajdziesz go w szczegółach rachunku, w zakładce <b>Wyciągi</b>.</p>`,
+      ],
+      { received: false },
+    ),
+    message(idOf(earlier, 1), moment(earlier, '09:05:00'), 2, [
+      'Zmiana limitów karty',
+      '<p>Limity Twojej karty zostały zmienione zgodnie z dyspozycją.</p>',
+    ]),
+    message(
+      question,
+      moment(asked, '18:42:00'),
+      4,
+      ['Zaświadczenie o rachunku', 'Dzień dobry, czy mogę otrzymać zaświadczenie o prowadzeniu rachunku?'],
+      { customer: profile.name },
+    ),
+    message(
+      question + 1,
+      moment(monthDay(asked, 0, 21), '08:56:00'),
+      4,
+      [
+        'Zaświadczenie o rachunku',
+        'Dzień dobry, zaświadczenie przygotowaliśmy do odbioru w oddziale przy ul. Lipowej 47.<br>Pozdrawiamy',
+      ],
+      { parent: question },
+    ),
+  ];
+}
+
+export interface News {
+  bankNewsId: number;
+  title: string;
+  content: string;
+  status: number;
+  requiredAccept: boolean;
+  /** 0 informs, 1 asks, 2 wants a confirmation. */
+  requiredAcceptType: number;
+  dateStart: string;
+  dateEnd: string;
+  bankNewsDate: string;
+  current: boolean;
+  attachments: object[];
+  mobileActions: string;
+}
+
+/** News that waits for an answer opens by itself after a login, so only the company is left with some. */
+export function newsRecords(profile: Profile, today: Day): News[] {
+  const texts: [month: number, title: string, text: string, type: number, actions: string][] = [
+    [
+      0,
+      'Nowa tabela opłat',
+      'Od przyszłego kwartału obowiązuje nowa tabela opłat i prowizji.',
+      2,
+      'receive,cancel',
+    ],
+    [
+      0,
+      'Faktury elektroniczne',
+      'Czy chcesz otrzymywać faktury od banku w formie elektronicznej?',
+      1,
+      'sign',
+    ],
+    [
+      -1,
+      'Uważaj na fałszywe telefony',
+      'Pracownik banku nigdy nie prosi o kod PIN ani o kod BLIK.',
+      0,
+      'receive',
+    ],
+    [
+      -2,
+      'Przerwa techniczna',
+      'W nocy z soboty na niedzielę, od 1:00 do 4:00, usługi mogą być niedostępne.',
+      0,
+      '',
+    ],
+    [
+      -4,
+      'Konkurs „Oszczędzam od małego”',
+      'Zapraszamy dzieci naszych klientów do konkursu plastycznego.',
+      0,
+      '',
+    ],
+  ];
+  return texts.map(([month, title, text, type, mobileActions], index) => {
+    const day = monthDay(today, month, 1);
+    const waits = profile.corporate && type > 0;
+    return {
+      bankNewsId: idOf(day, index + 1),
+      title,
+      content: `<p>${text}</p><p>Zespół <b>Banku Lipowego</b></p>`,
+      status: waits ? 0 : 2,
+      requiredAccept: waits,
+      requiredAcceptType: type,
+      dateStart: moment(day),
+      dateEnd: moment(monthDay(day, 2, 1)),
+      bankNewsDate: moment(day, `09:0${index}:00`),
+      current: month === 0,
+      attachments: [],
+      mobileActions,
+    };
+  });
+}
+
+export interface PushMessage {
+  mobilePushId: number;
+  title: string;
+  message: string;
+  creationDate: string;
+}

@@ -1,0 +1,118 @@
+import { createServer } from 'node:https';
+import type { AddressInfo, Socket } from 'node:net';
+import { getRequestListener } from '@hono/node-server';
+import { makeApp } from './app.ts';
+import { Authorizations } from './authorizations.ts';
+import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
+import { bankCertificate } from './certificate.ts';
+import type { Core, RequestRecord } from './core.ts';
+import { Credentials } from './credentials.ts';
+import { makeWorlds } from './data/world.ts';
+import { Documents } from './documents.ts';
+import { type BankEvent, EventHub } from './events.ts';
+import { type Fault, FaultTable } from './faults.ts';
+import { executeDue } from './payments.ts';
+import { type ApplicationSettings, applicationSettings, bankSettings } from './settings.ts';
+import { BankState, type LedgerEntry, type Session } from './state.ts';
+
+export type { BlikPayment, BlikTransaction } from './blik.ts';
+export type { RequestRecord } from './core.ts';
+export { makeHistory } from './data/benchmark.ts';
+export type { BankEvent } from './events.ts';
+export type { Fault, FaultKind } from './faults.ts';
+export { encode } from './json.ts';
+export type { ApplicationSettings } from './settings.ts';
+export type { LedgerEntry, Session } from './state.ts';
+
+export interface Bank {
+  settings: ApplicationSettings;
+  customer: { activationCode: string; login: string; pin: string; name: string };
+  fail(fault: Fault): Fault;
+  /** The faults still to come; take entries out to end them. */
+  faults: Fault[];
+  requests: RequestRecord[];
+  ledger: readonly LedgerEntry[];
+  sessions: readonly Session[];
+  /** A new code for another device. */
+  issueActivationCode(): string;
+  /** Sends an event to every open event stream. */
+  announce(event: BankEvent): void;
+  /** A shop takes the code that the phone shows. */
+  payWithBlik(payment: BlikPayment): BlikTransaction;
+  /** From now on every session token gets a 401. */
+  expireSessions(): void;
+  close(): Promise<void>;
+}
+
+export async function startBank(options: { folder?: string; port?: number } = {}): Promise<Bank> {
+  const state = new BankState(options.folder);
+  const certificate = await bankCertificate(options.folder);
+  const faults = new FaultTable();
+  const credentials = new Credentials(state);
+  const parts = {
+    state,
+    worlds: makeWorlds(state),
+    events: new EventHub(),
+    authorizations: new Authorizations(state, credentials),
+  };
+  const core: Core = {
+    ...parts,
+    blik: new Blik(parts),
+    credentials,
+    documents: new Documents(),
+    faults,
+    requests: [],
+    certificate: certificate.cert,
+    address: '',
+  };
+  executeDue(core);
+
+  const server = createServer(
+    { key: certificate.private, cert: certificate.cert },
+    getRequestListener(makeApp(core).fetch),
+  );
+  const sockets = new Set<Socket>();
+  server.prependListener('connection', (socket: Socket) => {
+    sockets.add(socket);
+    socket.on('close', () => sockets.delete(socket));
+    if (faults.takeRefusal()) socket.destroy();
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(options.port ?? 0, '127.0.0.1', resolve);
+  });
+  const { port } = server.address() as AddressInfo;
+  core.address = `localhost:${port}`;
+
+  const unused = state.data.codes.findLast((entry) => !entry.used);
+  const customer = {
+    activationCode: unused?.code ?? state.issueActivationCode(),
+    login: bankSettings.customer.login,
+    name: bankSettings.customer.name,
+    get pin() {
+      return state.data.pin;
+    },
+  };
+  return {
+    settings: applicationSettings(port, certificate.cert),
+    customer,
+    fail: (fault) => faults.add(fault),
+    faults: faults.faults,
+    requests: core.requests,
+    ledger: state.data.ledger,
+    sessions: state.data.sessions,
+    issueActivationCode: () => state.issueActivationCode(),
+    announce: (event) => core.events.send(event),
+    payWithBlik: (payment) => core.blik.pay(payment),
+    expireSessions: () => {
+      state.data.sessions.length = 0;
+      state.save();
+    },
+    close: () =>
+      new Promise((resolve) => {
+        core.events.close();
+        server.close(() => resolve());
+        for (const socket of sockets) socket.destroy();
+      }),
+  };
+}

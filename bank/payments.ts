@@ -1,0 +1,168 @@
+import { BankError, type Body, type Core } from './core.ts';
+import { type AccountPlan, accountPlans, currencyIds, plansOf } from './data/accounts.ts';
+import type { OperationKind } from './data/books.ts';
+import { momentOf, today } from './data/days.ts';
+import { averageRate } from './data/dictionaries.ts';
+import { isNrb } from './data/numbers.ts';
+import { inState, type Order, orderRecord, orderTypes } from './data/orders.ts';
+import type { World } from './data/world.ts';
+import { money } from './json.ts';
+
+const noFunds = 'Brak wystarczających środków na rachunku.';
+
+const text = (value: unknown): string => (typeof value === 'string' ? value.replaceAll('\n', '').trim() : '');
+
+export function accountOf(world: World, accountId: unknown): AccountPlan {
+  const account = plansOf(world.profile).find((plan) => plan.accountId === accountId);
+  if (!account) throw new BankError(400, 'Nie znaleziono rachunku.');
+  return account;
+}
+
+/** What an amount costs on the account that pays it. */
+function costOn(account: AccountPlan, amount: number, currencyId: unknown): number {
+  const symbol = Object.entries(currencyIds).find(([, id]) => id === currencyId)?.[0] ?? account.currency;
+  return Math.round(((amount * averageRate(symbol)) / averageRate(account.currency)) * 100) / 100;
+}
+
+const available = (world: World, { accountId }: AccountPlan): number =>
+  world.accounts().find((account) => account.accountId === accountId)?.availableAmount.value ?? 0;
+
+/** What the bank keeps as the customer typed it, by the kind of order. */
+const givenKeys: Record<number, string[]> = {
+  [orderTypes.domestic]: [
+    'splitPayment',
+    'splitPaymentProviderIdentifier',
+    'splitPaymentInvoiceNumber',
+    'splitPaymentDescription',
+    'recipientAddress',
+  ],
+  [orderTypes.tax]: [
+    'usPayerName',
+    'usTypeIdentifier',
+    'usIdentifier',
+    'usFormSymbol',
+    'usPeriodType',
+    'usCommitmentIdentifier',
+  ],
+  [orderTypes.foreign]: [
+    'foreignBic',
+    'foreignBankName',
+    'foreignTransactionCosts',
+    'foreignCurrencyDate',
+    'foreignOrderType',
+    'foreignRecipientCountryId',
+    'commissionAccountId',
+    'contactPerson',
+    'notifySmsNumber',
+  ],
+};
+
+function givenBy(body: Body, orderType: number): Body {
+  const given = Object.fromEntries((givenKeys[orderType] ?? []).map((key) => [key, body[key] ?? null]));
+  if (orderType === orderTypes.domestic && typeof body.splitPaymentVatAmount === 'number')
+    given.splitPaymentVatAmount = money(body.splitPaymentVatAmount);
+  // Periods are ordered as numbers and kept as texts.
+  if (orderType === orderTypes.tax)
+    for (const key of ['usPeriod1', 'usPeriod2', 'usPeriod3'])
+      given[key] = body[key] == null ? null : `${body[key]}`;
+  return given;
+}
+
+function titleOf(body: Body): string {
+  const period = [body.usPeriod1, body.usPeriod2, body.usPeriod3].filter((part) => part != null).join('/');
+  return text(body.title) || [text(body.usFormSymbol), period].filter(Boolean).join(', ') || 'Przelew';
+}
+
+/** Reads a new order as the application sends it; nobody sees it before it is signed. */
+export function newOrder(core: Core, world: World, body: Body): Order {
+  const account = accountOf(world, body.accountId);
+  const amount = Number(body.amount);
+  const orderType = Number(body.orderType);
+  const nrb = text(body.recipientNrb).replaceAll(' ', '');
+  if (!(amount > 0)) throw new BankError(400, 'Podaj kwotę przelewu.');
+  if (![1, 3, 4, 5].includes(orderType)) throw new BankError(400, 'Nieznany rodzaj przelewu.');
+  if (orderType !== orderTypes.foreign && !isNrb(nrb))
+    throw new BankError(400, 'Numer rachunku odbiorcy jest nieprawidłowy.');
+  if (nrb === account.nrb) throw new BankError(400, 'Wybierz inny rachunek odbiorcy.');
+  if (costOn(account, amount, body.currencyId) > available(world, account)) throw new BankError(400, noFunds);
+  const own = plansOf(world.profile).find((plan) => plan.nrb === nrb);
+  const day = today();
+  const currency =
+    Object.entries(currencyIds).find(([, id]) => id === body.currencyId)?.[0] ?? account.currency;
+  return world.orders.put({
+    ...orderRecord({
+      orderId: core.state.nextId(),
+      orderType,
+      account,
+      other: { name: own?.owner.name ?? (text(body.recipientName ?? body.recipient1) || 'Odbiorca'), nrb },
+      amount,
+      title: titleOf(body),
+      created: day,
+      paid: text(body.paymentDate) || day,
+      state: 'hidden',
+      transferType: text(body.transferType) || undefined,
+    }),
+    ...givenBy(body, orderType),
+    currency,
+    currencyId: currencyIds[currency as keyof typeof currencyIds],
+    creationDate: momentOf(new Date()),
+  });
+}
+
+const kindOf = (order: Order): OperationKind => {
+  if (order.orderType === orderTypes.own) return 'own';
+  if (order.orderType === orderTypes.tax) return 'tax';
+  if (order.orderType === orderTypes.foreign) return 'foreign';
+  if (order.orderType === orderTypes.recharge) return 'recharge';
+  return order.transferType === 'X' || order.transferType === 'B' ? 'express' : 'transfer';
+};
+
+/** Money sent to an account of this bank arrives at once. */
+function arrive(core: Core, from: World, order: Order): void {
+  const target = Object.values(accountPlans).find(({ nrb }) => nrb === order.recipientNrb);
+  const world = target && core.worlds.get(target.owner.key);
+  if (!target || !world) return;
+  const amount = costOn(target, order.totalAmount.value, order.currencyId);
+  const other = { name: from.profile.name, nrb: order.senderNrb };
+  const kind = order.orderType === orderTypes.own ? 'own' : 'incoming';
+  world.post({ account: target, kind, amount, other, title: order.title });
+  world.touch('accounts', 'history');
+}
+
+/** Takes the money and passes it on. False when there is not enough of it. */
+function pay(core: Core, world: World, order: Order): boolean {
+  const { orderId } = order;
+  const account = accountOf(world, order.accountId);
+  const cost = costOn(account, order.totalAmount.value, order.currencyId);
+  if (cost > available(world, account)) {
+    world.orders.change(orderId, { ...inState('rejected'), rejectionReason: noFunds });
+    return false;
+  }
+  const other = { name: order.recipientName, nrb: order.recipientNrb ?? undefined };
+  world.post({ account, kind: kindOf(order), amount: -cost, other, title: order.title, orderId });
+  world.orders.change(orderId, { ...inState('done'), realizationDate: momentOf(new Date()) });
+  world.touch('accounts', 'history');
+  arrive(core, world, order);
+  return true;
+}
+
+const waiting = (['hidden', 'new', 'signed'] as const).map((state) => inState(state).orderStatusId);
+
+/** Carries a signed order out, once, or keeps it for its day. False when the bank has to refuse it. */
+export function execute(core: Core, world: World, orderId: number): boolean {
+  const order = world.orders.get(orderId);
+  if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
+  if (!waiting.includes(order.orderStatusId)) throw new BankError(400, 'To zlecenie zostało już przekazane.');
+  world.touch('orders', 'ordersPackages');
+  if (order.paymentDate <= today()) return pay(core, world, order);
+  world.orders.change(orderId, inState('passedOn'));
+  return true;
+}
+
+/** Orders whose day came while the bank was closed. */
+export function executeDue(core: Core): void {
+  const { orderStatusId } = inState('passedOn');
+  for (const world of core.worlds.values())
+    for (const order of world.orders.all())
+      if (order.orderStatusId === orderStatusId && order.paymentDate <= today()) pay(core, world, order);
+}

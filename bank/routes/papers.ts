@@ -1,0 +1,169 @@
+import type { BankApp, Core } from '../core.ts';
+import { answer, BankError, bodyOf, noContent, worldOf } from '../core.ts';
+import { momentOf } from '../data/days.ts';
+import { message, messageCategories, type News, type PushMessage } from '../data/papers.ts';
+import type { WaitingAuthorization } from '../data/waiting.ts';
+import type { World } from '../data/world.ts';
+import { decimal } from '../json.ts';
+import { listAnswer } from '../query.ts';
+
+const newestFirst = <T extends object>(rows: T[], key: keyof T): T[] =>
+  [...rows].sort((first, second) => (first[key] < second[key] ? 1 : -1));
+
+/** The phone was told of each of the latest operations. */
+const pushMessages = (world: World): PushMessage[] =>
+  world
+    .latestHistory()
+    .slice(0, 25)
+    .map(({ decreeId, documentDate, operationType, amount, currency, senderReceiver }) => ({
+      mobilePushId: decreeId,
+      title: amount.value > 0 ? 'Wpływ na rachunek' : operationType,
+      message: `${amount.value.toFixed(2).replace('.', ',')} ${currency}, ${senderReceiver}`,
+      creationDate: `${documentDate}T08:${String(decreeId % 60).padStart(2, '0')}:00`,
+    }));
+
+/** Messages, news, push messages and what waits for the customer's word. */
+export function paperRoutes(app: BankApp, core: Core): void {
+  const { state, authorizations } = core;
+
+  app.get('/restapi/bank-messages', (c) => {
+    const threads = worldOf(core, c)
+      .messages.all()
+      .filter(({ parentBankMessageId }) => parentBankMessageId === null);
+    return listAnswer('bankMessages', newestFirst(threads, 'date'), c.var.record.query);
+  });
+
+  app.get('/restapi/bank-messages/categories', () => answer({ categories: messageCategories }));
+
+  app.get('/restapi/bank-messages/:id', (c) => {
+    const id = Number(c.req.param('id'));
+    const thread = worldOf(core, c)
+      .messages.all()
+      .filter(({ bankMessageId, parentBankMessageId }) => bankMessageId === id || parentBankMessageId === id);
+    return listAnswer('bankMessages', newestFirst(thread, 'date').reverse(), c.var.record.query);
+  });
+
+  app.put('/restapi/bank-messages/:id/received', (c) => {
+    const world = worldOf(core, c);
+    if (!world.messages.change(c.req.param('id'), { received: true }))
+      throw new BankError(404, 'Nie znaleziono wiadomości.');
+    world.touch('bankMessages');
+    return noContent();
+  });
+
+  app.on('POST', ['/restapi/bank-messages', '/restapi/bank-messages/:id'], (c) => {
+    const world = worldOf(core, c);
+    const { bankMessageCategoryId, title, content } = bodyOf(c);
+    const answered = c.req.param('id');
+    const parent = answered ? world.messages.get(answered) : undefined;
+    if (answered && !parent) throw new BankError(404, 'Nie znaleziono wiadomości.');
+    if (!content) throw new BankError(400, 'Wpisz treść wiadomości.');
+    const id = state.nextId();
+    const category = parent?.bankMessageCategoryId ?? Number(bankMessageCategoryId);
+    const texts: [string, string] = [String(title), String(content)];
+    const from = { customer: world.profile.name, parent: parent?.bankMessageId };
+    world.messages.put(message(id, momentOf(new Date()), category, texts, from));
+    state.record({
+      profile: world.profile.key,
+      kind: 'bank-messages',
+      action: 'ordered',
+      subject: id,
+      data: {},
+    });
+    world.touch('bankMessages');
+    return noContent();
+  });
+
+  /** The table of fees comes with its news. */
+  const withFiles = (news: News): News => {
+    const url = `https://${core.address}/restapi/files/uploaded/${news.bankNewsId}`;
+    const file = { title: news.title, url, size: decimal(1_200), sizeMb: decimal(0.001), extension: 'pdf' };
+    return { ...news, attachments: news.requiredAcceptType === 2 ? [file] : [] };
+  };
+
+  app.get('/restapi/bank-news', (c) => {
+    const news = newestFirst(worldOf(core, c).news.all(), 'bankNewsDate').map(withFiles);
+    return listAnswer('results', news, c.var.record.query);
+  });
+
+  app.get('/restapi/bank-news/:id', (c) => {
+    const news = worldOf(core, c).news.get(c.req.param('id'));
+    return news ? answer(withFiles(news)) : noContent();
+  });
+
+  app.put('/restapi/bank-news/:id/status', (c) => {
+    const world = worldOf(core, c);
+    const status = Number(bodyOf(c).status);
+    if (![1, 2, 3, 4].includes(status)) throw new BankError(400, 'Nieprawidłowa odpowiedź.');
+    const news = world.news.change(c.req.param('id'), { status });
+    if (!news) throw new BankError(404, 'Nie znaleziono aktualności.');
+    world.touch('bankNews');
+    return answer(news);
+  });
+
+  app.get('/restapi/mobile-push', (c) =>
+    listAnswer('results', pushMessages(worldOf(core, c)), c.var.record.query),
+  );
+
+  app.get('/restapi/mobile-push/:id', (c) => {
+    const id = Number(c.req.param('id'));
+    const found = pushMessages(worldOf(core, c)).find(({ mobilePushId }) => mobilePushId === id);
+    return found ? answer(found) : noContent();
+  });
+
+  const shown = ({ profile }: World, waiting: WaitingAuthorization, signing: [string, string][] = []) => ({
+    ...waiting,
+    currentTime: Math.floor(Date.now() / 1000),
+    specification: [['modulo', profile.key], ...signing].map(([key, value]) => ({ key, value })),
+  });
+
+  app.get('/restapi/authorization/index', (c) => {
+    const world = worldOf(core, c);
+    const rows = newestFirst(world.waiting.all(), 'createDate').map((waiting) => shown(world, waiting));
+    return listAnswer('Details', rows, c.var.record.query);
+  });
+
+  app.get('/restapi/authorization/:type/:signId/details', (c) => {
+    const world = worldOf(core, c);
+    const waiting = world.waiting.get(c.req.param('signId'));
+    if (waiting?.status !== 'ACTIVE' || String(waiting.type) !== c.req.param('type')) return noContent();
+    const { signId: id, type } = waiting;
+    const profile = world.profile.key;
+    const decide = (status: 'ACCEPTED' | 'REJECTED') => {
+      world.waiting.change(id, { status });
+      world.touch('authorization');
+      const action = status === 'ACCEPTED' ? 'signed' : 'rejected';
+      state.record({ profile, kind: 'authorization', action, subject: id, data: { title: waiting.title } });
+      return undefined;
+    };
+    const opened = authorizations.openStarted(
+      { id, type, profile, perform: () => decide('ACCEPTED'), reject: () => decide('REJECTED') },
+      c.var.caller.device,
+    );
+    const signing: [string, string][] = [
+      ['signType', opened.signType],
+      ['challenge', opened.challenge],
+    ];
+    const page = `<h3>${waiting.title}</h3><p>${waiting.text}</p><p>Dyspozycja złożona w Tallo Web.</p>`;
+    const path = core.documents.add({
+      name: 'dyspozycja.html',
+      type: 'text/html; charset=utf-8',
+      content: Buffer.from(page),
+    });
+    const content = {
+      title: 'Treść dyspozycji',
+      value: `https://${core.address}/${path}`,
+      format: 'HTML_URL',
+    };
+    return answer(shown(world, { ...waiting, payload: [...waiting.payload, content] }, signing));
+  });
+
+  app.get('/restapi/notifications/event-centre', (c) => {
+    const { messages, news, waiting } = worldOf(core, c);
+    return answer({
+      messages: messages.all().filter(({ received }) => !received).length,
+      news: news.all().filter(({ status, current }) => status === 0 && current).length,
+      authorizations: waiting.all().filter(({ status }) => status === 'ACTIVE').length,
+    });
+  });
+}

@@ -1,0 +1,99 @@
+import type { BankApp, Core } from '../core.ts';
+import { answer, BankError, bodyOf, noContent } from '../core.ts';
+
+const types = { pin: 10, signature: 11, webLogin: 15 };
+
+const purposes = ['login', 'transaction_auth'];
+
+const webLoginLifeMs = 3 * 60_000;
+
+/** What a customer proves himself with: the PIN, biometric keys, and the phone itself for the web banking. */
+export function signatureRoutes(app: BankApp, core: Core): void {
+  const { state, authorizations } = core;
+  const record = (profile: string, kind: string, data: Record<string, unknown> = {}): undefined => {
+    state.record({ profile, kind, action: 'signed', subject: 0, data });
+    return undefined;
+  };
+
+  app.put('/restapi/mobile-devices/pin', (c) => {
+    const { profile } = c.var.caller;
+    const { currentPin, pin } = bodyOf(c);
+    if (!/^\d{6}$/.test(String(pin))) throw new BankError(400, 'Nowy kod PIN musi mieć sześć cyfr.');
+    core.credentials.assertOpen();
+    if (currentPin !== state.data.pin) core.credentials.settle(false);
+    const authorization = authorizations.open({
+      type: types.pin,
+      profile,
+      action: 'changePin',
+      buttons: ['signAndRealization'],
+      perform: () => {
+        state.data.pin = String(pin);
+        return record(profile, 'pin');
+      },
+    });
+    return answer({ id: authorization.id, authorization });
+  });
+
+  app.post('/restapi/mobile-signature', (c) => {
+    const { device, profile } = c.var.caller;
+    const { purpose, publicKey } = bodyOf(c);
+    if (!purposes.includes(String(purpose)) || typeof publicKey !== 'string' || !publicKey)
+      throw new BankError(400, 'Nieprawidłowy klucz podpisu.');
+    const authorization = authorizations.open({
+      type: types.signature,
+      profile,
+      action: 'create',
+      buttons: ['signAndRealization'],
+      needs: 'pin',
+      perform: () => {
+        device.keys[String(purpose)] = publicKey;
+        return record(profile, 'mobile-signature', { purpose });
+      },
+    });
+    return answer({ authorization, id: authorization.id });
+  });
+
+  app.post('/restapi/mobile-signature/purpose/:purpose/prepare', (c) => {
+    const { device, profile } = c.var.caller;
+    const purpose = c.req.param('purpose');
+    const authorization = authorizations.open({
+      type: types.signature,
+      profile,
+      action: 'delete',
+      buttons: ['signAndRealization'],
+      needs: 'pin',
+      perform: () => {
+        delete device.keys[purpose];
+        return record(profile, 'mobile-signature', { purpose, deleted: true });
+      },
+    });
+    return answer({ authorization, id: authorization.id });
+  });
+
+  app.get('/restapi/mobile-signature/purpose/:purpose', (c) =>
+    c.var.caller.device.keys[c.req.param('purpose')] ? answer('ACTIVE') : noContent(),
+  );
+
+  /** Eight digits of a computer that waits for its login; codes that begin with 0 are of nobody. */
+  app.post('/restapi/mobile-qr-login/prepare', (c) => {
+    const { device, profile } = c.var.caller;
+    const code = String(bodyOf(c).code);
+    if (!/^[1-9]\d{7}$/.test(code)) return noContent();
+    const perform = () => record(profile, 'mobile-qr-login', { code });
+    const opened = authorizations.openStarted({ type: types.webLogin, profile, perform }, device);
+    const now = Date.now();
+    return answer({
+      signType: opened.signType,
+      challenge: opened.challenge,
+      browser: 'FIREFOX',
+      system: 'LINUX',
+      user_agent: 'Tallo Web',
+      ip: '192.0.2.47',
+      creationDate: now,
+      expirationDate: now + webLoginLifeMs,
+      currentTime: now,
+      id: opened.id,
+      type: types.webLogin,
+    });
+  });
+}
