@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../test/world';
+import { appBloc, appContext } from './accessors';
+import { ProfileChangedState, ProfileChangeErrorState } from './appBloc';
+import { AppUpdateRequired, AppUpdateService } from './appUpdateService';
+import { blocProvider } from './bloc/blocProvider';
+import { FeatureFlagsBloc } from './featureFlagsBloc';
+import { MaintenanceBloc } from './maintenanceBloc';
+import { RewsService } from './rewsService';
+
+let world: World;
+
+beforeEach(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+});
+afterEach(async () => {
+  blocProvider.get(RewsService).stop();
+  await world.close();
+});
+
+const otherProfile = () => {
+  const { user } = appContext();
+  return [...user!.modulo!.keys()].find((key) => key !== user!.currentModulo)!;
+};
+
+describe('changeProfile', () => {
+  it('goes on with the new token, and loads anew what belongs to a profile', async () => {
+    const { authToken } = appContext();
+    const modulo = otherProfile();
+    const features = blocProvider.get(FeatureFlagsBloc);
+    const load = vi.fn(() => Promise.reject(new Error('This feature is broken.')));
+    appBloc().addProfileLoad(load);
+    await appBloc().changeProfile(modulo);
+    expect(appBloc().currentState).toBeInstanceOf(ProfileChangedState);
+    expect(appContext().user).toMatchObject({
+      currentModulo: modulo,
+      name: appContext().user!.modulo!.get(modulo),
+    });
+    expect(appContext().authToken).not.toBe(authToken);
+    expect(features.isClosed).toBe(true);
+    await vi.waitFor(() =>
+      expect(blocProvider.get(FeatureFlagsBloc).current.mobileSignatureLogin).toBe(true),
+    );
+    expect(load).toHaveBeenCalledTimes(1);
+    const asked = world.bank.requests.find(({ path }) => path === 'system/features');
+    expect(asked).toMatchObject({ profile: modulo, refused: null });
+  });
+
+  it.each<[string, () => void]>([
+    ['refuses', () => world.bank.fail({ kind: 'error', path: 'user/set-active-modulo', status: 400 })],
+    ['gives no token', () => world.bankAnswers('user/set-active-modulo', { authToken: null })],
+  ])('leaves everything as it was when the bank %s', async (_, fail) => {
+    fail();
+    const { authToken, user } = appContext();
+    const features = blocProvider.get(FeatureFlagsBloc);
+    await appBloc().changeProfile(otherProfile());
+    expect(appBloc().currentState).toBeInstanceOf(ProfileChangeErrorState);
+    expect(appContext()).toMatchObject({ authToken, user });
+    expect(features.isClosed).toBe(false);
+  });
+
+  it('gives no token to a customer who logged out meanwhile', async () => {
+    const change = appBloc().changeProfile(otherProfile());
+    appContext().authToken = null;
+    await change;
+    expect(appContext().authToken).toBeNull();
+  });
+});
+
+it.each([
+  ['answers 410', () => world.bank.fail({ kind: 'error', path: 'user/status', status: 410 }), 0, null],
+  ['counted too many tries', () => world.bankAnswers('user/status', { numberOfTry: 5 }), 5, null],
+  ['counted some', () => world.bankAnswers('user/status', { numberOfTry: 4, maxNumberOfTry: 5 }), 4, 'kept'],
+  ['is down', () => world.bank.fail({ kind: 'error', path: 'user/status', status: 500 }), 0, 'kept'],
+])(
+  'a customer has an active profile unless he is blocked: the bank %s',
+  async (_, answer, numberOfTry, profile) => {
+    const { currentModulo } = appContext().user!;
+    answer();
+    await appContext().refreshLoginStatus();
+    expect(appContext().loginStatus).toMatchObject({ numberOfTry, maxNumberOfTry: 5 });
+    expect(appContext().user!.currentModulo).toBe(profile && currentModulo);
+  },
+);
+
+it.each([
+  ['1.5.0', 'google_play', false],
+  ['1.5.1', 'google_play', true],
+  ['1.10.0', 'google_play', true],
+  ['1.5', 'google_play', false],
+  [null, 'google_play', false],
+  ['9.0.0', 'kiosk', false],
+])(
+  'with the lowest version %s from %s, an update is required: %s',
+  async (minAndroidVersion, store, isRequired) => {
+    appContext().settings.BANK_APP_STORE_TYPE = store;
+    world.bankAnswers('system/mobile', { minAndroidVersion, minIOSVersion: '1.0.0' });
+    const service = new AppUpdateService();
+    await service.checkAppUpdate();
+    expect(service.currentState instanceof AppUpdateRequired).toBe(isRequired);
+  },
+);
+
+it.each([
+  ['MaintenanceFailedState', { kind: 'error', status: 503 }],
+  ['MaintenanceFailedState', { kind: 'refuse' }],
+  ['MaintenanceOverState', { kind: 'error', status: 404 }],
+  ['MaintenanceOverState', { kind: 'late' }],
+] as const)('%s when the bank has this fault: %o', async (state, fault) => {
+  appContext().maintenance = true;
+  const bloc = new MaintenanceBloc();
+  await bloc.checkMaintenance();
+  expect(String(bloc.currentState)).toBe('State: MaintenanceOverState');
+  appContext().maintenance = true;
+  world.bank.fail({ ...fault });
+  await bloc.checkMaintenance();
+  expect(String(bloc.currentState)).toBe(`State: ${state}`);
+  expect(appContext().maintenance).toBe(state === 'MaintenanceFailedState');
+});

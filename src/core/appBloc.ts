@@ -1,0 +1,148 @@
+import { setActiveModulo } from '../api/login';
+import { appContext } from './appContext';
+import { AppError } from './appErrors';
+import { BlocState, HoldingBloc } from './bloc/blocBase';
+import { blocProvider } from './bloc/blocProvider';
+import { FeatureFlagsBloc } from './featureFlagsBloc';
+import { appLogger } from './log';
+import { RestResponseCache } from './rest/cache';
+import { send } from './rest/send';
+import { RewsService } from './rewsService';
+import { AclService } from './rights/aclService';
+import { SettingsService } from './settingsService';
+import { resetApp, startUp } from './startUp';
+import { delay } from './timing';
+
+export abstract class AppState extends BlocState {}
+
+export class SplashLoadingState extends AppState {
+  constructor(readonly text: string) {
+    super();
+  }
+}
+
+export class AppStartedState extends AppState {}
+
+export class AppStartFailedState extends AppState {
+  constructor(
+    /** What the customer can name to his bank; `null` for a failure that nobody foresaw. */
+    readonly code: number | null,
+    readonly text: string,
+    /** A new start goes with this flag: it removes what the phone keeps, where nothing else can help. */
+    readonly reset: boolean,
+    readonly isNoConnection: boolean,
+  ) {
+    super();
+  }
+}
+
+export class ProfileChangeLoadingState extends AppState {}
+export class ProfileChangedState extends AppState {}
+
+export class ProfileChangeErrorState extends AppState {
+  readonly message = 'Nie udało się zmienić aktywnego profilu.';
+}
+
+const retryPause = 1000;
+
+/** Starts the application and changes the customer's active profile. */
+export class AppBloc extends HoldingBloc<AppState> {
+  static readonly registeredName = 'blocs_app.AppBloc';
+  override readonly keepAtRoot = true;
+  readonly context = appContext();
+  /** What features load for the active profile once a session has begun, or goes on with another one. */
+  private readonly profileLoads = new Set<() => unknown>([
+    () => blocProvider.get(FeatureFlagsBloc).load(),
+    () => blocProvider.get(AclService).load(),
+    () => blocProvider.get(SettingsService).load(),
+  ]);
+
+  start({ reset = false, retries = 3 } = {}): Promise<void> {
+    return this.once('start', async () => {
+      let mustReset = reset;
+      for (let retriesLeft = retries; ; retriesLeft--) {
+        try {
+          if (mustReset) await resetApp(this.context);
+          mustReset = false;
+          await startUp(this.context, (text) => this.addState(new SplashLoadingState(text)));
+          this.addState(new AppStartedState());
+          return;
+        } catch (error) {
+          appLogger().severe('Unable to start.', error);
+          if (retriesLeft <= 0) {
+            this.addState(failedState(error, mustReset));
+            return;
+          }
+        }
+        await delay(retryPause);
+      }
+    });
+  }
+
+  /** Features register here what `loadProfile` is to load. */
+  addProfileLoad(load: () => unknown): void {
+    this.profileLoads.add(load);
+  }
+
+  /** Nobody waits for these loads; each tells of its own failures. */
+  loadProfile(): void {
+    blocProvider.get(RewsService).start();
+    for (const load of this.profileLoads) {
+      Promise.resolve()
+        .then(load)
+        .catch((error) => appLogger().warning('Unable to load for the profile.', error));
+    }
+  }
+
+  /** While logged in: the bank goes on with another profile, and nothing of the old one stays. */
+  changeProfile(modulo: string): Promise<void> {
+    return this.change(async () => {
+      const { authToken } = this.context;
+      if (!authToken) throw new Error('Nobody is logged in.');
+      const { data } = await send(setActiveModulo(modulo, authToken));
+      if (!data?.authToken) throw new Error('The bank gave no token for the profile.');
+      if (this.context.authToken !== authToken) throw new Error('The session has ended.');
+      // The bank has changed the profile, so nothing that fails from here on may leave half of the old one.
+      this.context.authToken = data.authToken;
+      const kept = this.context
+        .setCurrentProfile(modulo)
+        .catch((error) => appLogger().warning('Unable to keep the active profile.', error));
+      forgetProfile();
+      await kept;
+      await this.context.refreshLoginStatus();
+      this.loadProfile();
+    });
+  }
+
+  /** Before a login: only this phone remembers the profile. */
+  changeProfileSimple(modulo: string): Promise<void> {
+    return this.change(async () => {
+      await this.context.setCurrentProfile(modulo);
+      forgetProfile();
+    });
+  }
+
+  private change(run: () => Promise<void>): Promise<void> {
+    return this.once('changeProfile', async () => {
+      this.addState(new ProfileChangeLoadingState());
+      try {
+        await run();
+        this.addState(new ProfileChangedState());
+      } catch (error) {
+        appLogger().severe('Unable to change current profile', error);
+        this.addState(new ProfileChangeErrorState());
+      }
+    });
+  }
+}
+
+function forgetProfile(): void {
+  RestResponseCache.clear();
+  blocProvider.disposeNonRoot();
+}
+
+function failedState(error: unknown, mustReset: boolean): AppStartFailedState {
+  const text = error instanceof Error ? error.message : String(error);
+  if (!(error instanceof AppError)) return new AppStartFailedState(null, text, mustReset, false);
+  return new AppStartFailedState(error.code, text, mustReset || error.needsReset, error.isNoConnection);
+}

@@ -1,0 +1,196 @@
+import { fetchLoginStatus } from '../api/login';
+import type { RestConnectionSettings } from '../api/restRequest';
+import type { BankConnectionProfile } from '../models/bank';
+import { LoginStatusResponse, type ProfileSettingsModel } from '../models/user';
+import type { DeviceInfo } from '../platform/device';
+import { HostError } from '../platform/host';
+import type { Settings } from '../platform/settings';
+import { SecurityContextError } from './appErrors';
+import { blocProvider } from './bloc/blocProvider';
+import { appLogger } from './log';
+import { PushBloc } from './pushBloc';
+import { QuickActionsBloc } from './quickActionsBloc';
+import { RestResponse } from './rest/restResponse';
+import { send } from './rest/send';
+import { appStorage, StorageKey } from './storage';
+
+/** The running version, as each store counts it. */
+const versions: Record<string, string> = { app_store: '1.5.0', google_play: '1.5.0', app_gallery: '1.5.0' };
+
+/** What the running application knows about itself, its bank and its customer. */
+export class AppContext {
+  readonly productName = 'Tallo Pocket';
+  settings!: Settings;
+  deviceInfo: DeviceInfo | null = null;
+  connectionSettings: RestConnectionSettings | null = null;
+  bank: BankConnectionProfile | null = null;
+  user: ProfileSettingsModel | null = null;
+  login: string | null = null;
+  mobileId: number | null = null;
+  /** The session token; there is one only while the customer is logged in. */
+  authToken: string | null = null;
+  /** A long-lived token for each profile, for what may be asked without a login. */
+  authTokenStatic: ReadonlyMap<string, string | null> | null = null;
+  /** Failed logins, and what the bank switched on for this customer, as the bank last told. */
+  loginStatus: LoginStatusResponse | null = null;
+  /** What the customer chose while the application started; runs in place of opening the first screen. */
+  deferredAction: (() => void) | null = null;
+
+  loggedIn = false;
+  activated = false;
+  maintenance = false;
+  blikCodeScreenActive = false;
+  started = false;
+
+  /** "app_store", "google_play" or "app_gallery" */
+  get storeType(): string {
+    return this.settings.BANK_APP_STORE_TYPE;
+  }
+
+  get appName(): string {
+    return this.settings.BANK_APP_NAME;
+  }
+
+  get appVersion(): string | null {
+    return versions[this.storeType] ?? null;
+  }
+
+  get storeId(): string | null {
+    const { BANK_APP_ANDROID_STORE_ID, BANK_APP_IOS_STORE_ID, BANK_APP_HUAWEI_STORE_ID } = this.settings;
+    const ids: Record<string, string> = {
+      google_play: BANK_APP_ANDROID_STORE_ID,
+      app_store: BANK_APP_IOS_STORE_ID,
+      app_gallery: BANK_APP_HUAWEI_STORE_ID,
+    };
+    return ids[this.storeType] ?? null;
+  }
+
+  /** The banks that this build serves; none means all. */
+  get bankIdentifiers(): string[] {
+    return this.settings.BANK_APP_IDENTIFIER.split('|').filter((identifier) => identifier !== '');
+  }
+
+  /** Whether this is the build of the one bank that offers an outside payment application. */
+  get isDedicatedBankStoreBuild(): boolean {
+    const { BANK_APP_PACKAGE_NAME, dedicatedBankApplicationId } = this.settings;
+    const hasStore = this.storeType === 'app_store' || this.storeType === 'google_play';
+    return hasStore && BANK_APP_PACKAGE_NAME === dedicatedBankApplicationId;
+  }
+
+  /** The static token for what concerns the customer rather than one of his profiles. */
+  get firstAuthToken(): string | null {
+    return this.authTokenStatic?.values().next().value ?? null;
+  }
+
+  /** The static token of the active profile. */
+  get currentAuthToken(): string | null {
+    return this.authTokenStatic?.get(this.user?.currentModulo ?? '') ?? null;
+  }
+
+  async setBank(bank: BankConnectionProfile): Promise<void> {
+    await keep(StorageKey.BANK, bank);
+    this.bank = bank;
+  }
+
+  /** Counts at once, so that the active profile never disagrees with the token. */
+  async setUser(user: ProfileSettingsModel): Promise<void> {
+    this.user = user;
+    await keep(StorageKey.USER, user);
+  }
+
+  async setLogin(login: string): Promise<void> {
+    await keep(StorageKey.LOGIN, login);
+    this.login = login;
+  }
+
+  async setMobileId(mobileId: number | null): Promise<void> {
+    await keep(StorageKey.MOBILE_ID, mobileId);
+    this.mobileId = mobileId;
+  }
+
+  async setAuthTokenStatic(tokens: ReadonlyMap<string, string | null> | null): Promise<void> {
+    await keep(StorageKey.AUTH_TOKEN_STATIC, tokens);
+    this.authTokenStatic = tokens;
+  }
+
+  async setInitialized(): Promise<void> {
+    await keep(StorageKey.IS_INIT, true);
+    this.activated = true;
+  }
+
+  /**
+   * Asks the bank how often the login failed and what this customer may use. A blocked customer has no active
+   * profile.
+   */
+  async refreshLoginStatus(): Promise<void> {
+    let isBlocked: boolean;
+    try {
+      const { data } = await send(fetchLoginStatus(this.firstAuthToken));
+      if (!data) throw new Error('The answer cannot be read.');
+      this.loginStatus = new LoginStatusResponse({
+        numberOfTry: data.numberOfTry ?? 0,
+        maxNumberOfTry: data.maxNumberOfTry ?? 5,
+        features: data.features,
+      });
+      isBlocked = this.loginStatus.isBlocked;
+    } catch (error) {
+      const response = error instanceof RestResponse ? error : null;
+      if (response?.isCancelled) return;
+      appLogger().warning('Unable to refresh login status.', error);
+      this.loginStatus = new LoginStatusResponse({ numberOfTry: 0, maxNumberOfTry: 5 });
+      isBlocked = response?.isGone === true;
+    }
+    if (isBlocked) await this.setCurrentProfile(null);
+  }
+
+  /** Puts the customer's shortcuts on the application's icon. */
+  async enableActions(): Promise<void> {
+    try {
+      await blocProvider.get(QuickActionsBloc).refreshActions();
+    } catch (error) {
+      appLogger().warning('Unable to enable actions.', error);
+    }
+  }
+
+  async subscribePushTopics(): Promise<void> {
+    const push = blocProvider.get(PushBloc);
+    await push.start();
+    void push.subscribe('all');
+    void push.subscribe('developers');
+  }
+
+  /** Remembers the active profile on this phone; `null` for none. */
+  async setCurrentProfile(modulo: string | null): Promise<void> {
+    if (this.user) await this.setUser(this.user.withCurrent(modulo));
+  }
+
+  /** From now on requests trust only the certificate of the bank's own connection. */
+  setSecurityContext(): void {
+    const certificate = this.bank?.api?.cert;
+    if (!isCertificate(certificate)) throw new SecurityContextError('the bank has no certificate');
+    this.connectionSettings = { certificate };
+  }
+
+  /** Forgets the customer, as on a phone that was never activated. */
+  forgetCustomer(): void {
+    this.bank = this.user = this.login = this.mobileId = null;
+    this.authToken = this.authTokenStatic = this.loginStatus = this.connectionSettings = null;
+    this.activated = this.loggedIn = false;
+  }
+}
+
+const running = new AppContext();
+
+/** The running application's. Base classes import it from here: `accessors` leads on to their subclasses. */
+export function appContext(): AppContext {
+  return running;
+}
+
+export function isCertificate(text: string | null | undefined): text is string {
+  return text?.includes('-----BEGIN CERTIFICATE-----') === true;
+}
+
+async function keep(key: string, value: unknown): Promise<void> {
+  if (!(await appStorage.write(key, value)))
+    throw new HostError('failed', 'Unable to keep a value on this phone.');
+}

@@ -1,0 +1,35 @@
+import { NetworkSecuritySettings } from '../models/settings';
+import { BlocState, HoldingBloc } from './bloc/blocBase';
+import { appLogger } from './log';
+import { appStorage, StorageKey } from './storage';
+
+export abstract class DeveloperState extends BlocState {}
+export class DeveloperSavingState extends DeveloperState {}
+export class DeveloperSavedState extends DeveloperState {}
+export class DeveloperErrorState extends DeveloperState {}
+
+/** Keeps a developer's network settings. Requests do not read them: pinning is never switched off. */
+export class DeveloperBloc extends HoldingBloc<DeveloperState> {
+  static readonly registeredName = 'core_blocs.DeveloperBloc';
+  override readonly keepAtRoot = true;
+  private current: NetworkSecuritySettings | null = null;
+
+  async settings(): Promise<NetworkSecuritySettings> {
+    this.current ??=
+      (await appStorage.read(StorageKey.DEVELOPER, NetworkSecuritySettings)) ?? new NetworkSecuritySettings();
+    return this.current;
+  }
+
+  async save(settings: NetworkSecuritySettings): Promise<void> {
+    this.addState(new DeveloperSavingState());
+    try {
+      if (!(await appStorage.write(StorageKey.DEVELOPER, settings)))
+        throw new Error('The phone did not save.');
+      this.current = settings;
+      this.addState(new DeveloperSavedState());
+    } catch (error) {
+      appLogger().severe('Unable to save developer.', error);
+      this.addState(new DeveloperErrorState());
+    }
+  }
+}

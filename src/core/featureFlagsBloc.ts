@@ -1,0 +1,26 @@
+import { fetchSystemFeatures } from '../api/system';
+import { FeatureFlagsModel } from '../models/system';
+import { BiometricAuthPlugin } from '../platform/biometrics';
+import { FetchingBloc } from './fetchingBloc';
+import { AnswerError } from './rest/answer';
+import { send } from './rest/send';
+
+/** The optional functions that the bank offers and this phone can do; all off until the bank has answered. */
+export class FeatureFlagsBloc extends FetchingBloc<FeatureFlagsModel> {
+  static readonly registeredName = 'blocs_feature.FeatureBloc';
+
+  constructor() {
+    super(new FeatureFlagsModel());
+  }
+
+  protected async fetch(): Promise<FeatureFlagsModel> {
+    const { data } = await send(fetchSystemFeatures());
+    if (!data) throw new AnswerError('The answer cannot be read.');
+    const hasBiometrics = (await BiometricAuthPlugin.biometricTypes()).length > 0;
+    return new FeatureFlagsModel({
+      ...data,
+      mobileSignatureLogin: hasBiometrics && data.mobileSignatureLogin === true,
+      mobileSignatureSign: hasBiometrics && data.mobileSignatureSign === true,
+    });
+  }
+}

@@ -1,0 +1,28 @@
+import { expect, it, vi } from 'vitest';
+import { BlocProvider } from './bloc/blocProvider';
+import { appLogger } from './log';
+import { LoggerBloc } from './loggerBloc';
+import { RestResponse } from './rest/restResponse';
+
+it('keeps and prints the newest lines of every logger, without what the bank answered', () => {
+  const print = vi.spyOn(console, 'debug').mockImplementation(() => {});
+  const bloc = new BlocProvider().get(LoggerBloc);
+  appLogger('STORAGE').warning('A request failed.', new RestResponse({ rawText: 'PL47 1234' }));
+  expect(bloc.records).toHaveLength(1);
+  expect(print).toHaveBeenCalledWith(
+    expect.stringMatching(/^STORAGE WARNING .* A request failed\. .*9 characters$/),
+  );
+
+  bloc.printChunked(`${'x'.repeat(1700)}\ny`);
+  expect(print.mock.calls.slice(1).map(([text]) => text.length)).toEqual([800, 800, 100, 1]);
+
+  for (let i = 0; i < 1500; i++) appLogger().info(`line ${i}`);
+  expect(bloc.records).toHaveLength(1000);
+  expect(bloc.records.at(-1)?.message).toBe('line 1499');
+
+  print.mockClear();
+  bloc.dispose();
+  appLogger().info('after the end');
+  expect(bloc.records.at(-1)?.message).toBe('line 1499');
+  expect(print).not.toHaveBeenCalled();
+});

@@ -1,0 +1,64 @@
+import { type Observable, ReplaySubject } from 'rxjs';
+import { BlocState, HoldingBloc } from './bloc/blocBase';
+import { type LogRecord, logRecords } from './log';
+import { RestResponse } from './rest/restResponse';
+
+export class LogRecordAddedState extends BlocState {}
+export class LogRecordsChangedState extends BlocState {}
+
+/** More would only fill the memory of a phone that runs for days. */
+const maxRecords = 1000;
+
+/** Keeps the newest log records and prints each one on the console. */
+export class LoggerBloc extends HoldingBloc<LogRecordAddedState> {
+  static readonly registeredName = 'core_blocs.LoggerBloc';
+  override readonly keepAtRoot = true;
+  private readonly changes = new ReplaySubject<LogRecordsChangedState>(1);
+  private kept: LogRecord[] = [];
+
+  constructor() {
+    super();
+    this.owns(logRecords.subscribe((record) => this.add(record)));
+    this.owns(() => this.changes.complete());
+  }
+
+  /** None: a log of the log's own states would never end. */
+  override get stateStreams(): Observable<BlocState>[] {
+    return [];
+  }
+
+  get records(): readonly LogRecord[] {
+    return this.kept;
+  }
+
+  get recordChanges(): Observable<LogRecordsChangedState> {
+    return this.changes;
+  }
+
+  override addState(state: LogRecordAddedState): void {
+    if (!this.isClosed) super.addState(state);
+  }
+
+  /** Consoles of phones cut long lines off. */
+  printChunked(text: string): void {
+    for (const chunk of text.match(/.{1,800}/g) ?? []) console.debug(chunk);
+  }
+
+  private add(record: LogRecord): void {
+    this.kept.push(record);
+    if (this.kept.length > maxRecords) this.kept.splice(0, this.kept.length - maxRecords);
+    this.printChunked(lineOf(record));
+    this.addState(new LogRecordAddedState());
+    this.changes.next(new LogRecordsChangedState());
+  }
+}
+
+function lineOf({ logger, level, time, message, error }: LogRecord): string {
+  return [logger, level, time.toISOString(), message, describe(error)].filter(Boolean).join(' ');
+}
+
+function describe(error: unknown): string {
+  if (error === undefined) return '';
+  if (error instanceof RestResponse) return error.toLogText();
+  return error instanceof Error ? (error.stack ?? String(error)) : String(error);
+}

@@ -1,0 +1,81 @@
+import { type ComponentType, createElement, type ReactElement } from 'react';
+import { blocProvider } from '../bloc/blocProvider';
+import { SessionCounter } from '../sessionCounter';
+import { Navigator, type Page, type PageOptions } from './navigator';
+
+/** Holds the application; messages opened from a push lie over everything in it. */
+export const outerNavigator = new Navigator();
+/** Holds the screens. */
+export const screenNavigator = new Navigator();
+
+/** The screens that other screens lead back to. */
+export interface MainScreens {
+  home: ComponentType<{ tab: number }>;
+  /** `fromShortcut`: the customer chose a shortcut that waits for his login. */
+  login: ComponentType<{ fromShortcut: boolean }>;
+  activation: ComponentType;
+}
+
+let main: Partial<MainScreens> = {};
+
+export function installMainScreens(screens: Partial<MainScreens>): void {
+  main = screens;
+}
+
+const shows = (name: keyof MainScreens) => (page: Page) => page.element.type === main[name];
+
+/** Moving through the application keeps the session alive. */
+function active(): Navigator {
+  blocProvider.get(SessionCounter).registerActivity();
+  return screenNavigator;
+}
+
+export function pushScreen<T = unknown>(
+  element: ReactElement,
+  options?: PageOptions,
+): Promise<T | undefined> {
+  return active().push<T>(element, options);
+}
+
+export function replaceScreen(element: ReactElement): Promise<unknown> {
+  return active().replace(element);
+}
+
+export function pushKeepingHome(element: ReactElement): Promise<unknown> {
+  return active().push(element, { stays: shows('home') });
+}
+
+export function pushKeepingLogin(element: ReactElement): Promise<unknown> {
+  return active().push(element, { stays: shows('login') });
+}
+
+export function pushClearingAll(element: ReactElement): Promise<unknown> {
+  return active().push(element, { stays: () => false });
+}
+
+export function goHome(tab = 0): void {
+  openMain('home', { tab });
+}
+
+export function goToLogin(fromShortcut = false): void {
+  openMain('login', { fromShortcut });
+}
+
+export function goToActivation(): void {
+  openMain('activation', {});
+}
+
+/** Goes back to the last page that shows `screen`. */
+export function popUntilScreen(screen: ComponentType<never>): void {
+  active().popUntil((page) => page.element.type === screen);
+}
+
+export function popToHome(): void {
+  active().popUntil(shows('home'));
+}
+
+function openMain<K extends keyof MainScreens>(name: K, props: object): void {
+  const screen = main[name] as ComponentType<object> | undefined;
+  if (!screen) throw new Error(`There is no ${name} screen.`);
+  void pushClearingAll(createElement(screen, props));
+}

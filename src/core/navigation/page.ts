@@ -1,0 +1,41 @@
+import { createContext, useContext, useEffect, useRef } from 'react';
+import { useLatest, useStream } from '../bloc/hooks';
+import type { Navigator, Page } from './navigator';
+
+/** The page that a view stands on. */
+export interface PageHandle {
+  readonly page: Page;
+  readonly navigator: Navigator;
+  isOnTop(): boolean;
+  /** Closes the page and answers whoever opened it. */
+  close(result?: unknown): void;
+}
+
+export const PageContext = createContext<PageHandle | null>(null);
+
+export function usePage(): PageHandle | null {
+  return useContext(PageContext);
+}
+
+export function pageHandle(navigator: Navigator, page: Page): PageHandle {
+  return {
+    page,
+    navigator,
+    isOnTop: () => navigator.top === page,
+    close: (result) => navigator.close(page, result),
+  };
+}
+
+/** Runs each time the customer comes back to this page from one that covered it. */
+export function useOnReturn(run: () => void): void {
+  const handle = useContext(PageContext);
+  if (!handle) throw new Error('useOnReturn stands outside a page.');
+  const { navigator, page } = handle;
+  const onTop = useStream(navigator.pageStream, navigator.pages).at(-1) === page;
+  const covered = useRef(false);
+  const latest = useLatest(run);
+  useEffect(() => {
+    if (onTop && covered.current) latest.current();
+    covered.current = !onTop;
+  }, [onTop, latest]);
+}

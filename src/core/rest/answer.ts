@@ -1,0 +1,56 @@
+import type { HttpReply } from '../../platform/http';
+
+/** The bank answered, but too late or in no readable way. */
+export class AnswerError extends Error {
+  override readonly name = 'AnswerError';
+}
+
+/** An answer while it arrives. What broke off keeps its reply. */
+export class Answer {
+  reply: HttpReply | null = null;
+  private readonly decoder = new TextDecoder('utf-8', { fatal: true });
+  private readonly pieces: string[] = [];
+
+  /** Without bytes: the end. */
+  read(bytes?: Uint8Array): void {
+    try {
+      this.pieces.push(this.decoder.decode(bytes, { stream: bytes !== undefined }));
+    } catch {
+      throw new AnswerError('The answer is no UTF-8 text.');
+    }
+  }
+
+  end(): string {
+    this.read();
+    return this.pieces.join('');
+  }
+}
+
+/**
+ * How long to wait for an answer. Only seconds in which the page runs count: after a pause in the background,
+ * the answer that came meanwhile is read before the time is up.
+ */
+export class AnswerLimit {
+  private readonly controller = new AbortController();
+  private readonly clock: ReturnType<typeof setInterval>;
+
+  constructor(private seconds: number) {
+    this.clock = setInterval(() => {
+      this.seconds -= 1;
+      if (this.seconds === 0) this.cancel(new AnswerError('The answer took too long.'));
+    }, 1000);
+  }
+
+  get signal(): AbortSignal {
+    return this.controller.signal;
+  }
+
+  stop(): void {
+    clearInterval(this.clock);
+  }
+
+  cancel(reason?: Error): void {
+    this.stop();
+    this.controller.abort(reason);
+  }
+}

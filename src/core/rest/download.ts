@@ -1,0 +1,67 @@
+import { type HttpReply, sendHttp } from '../../platform/http';
+import { appContext } from '../accessors';
+import { AnswerLimit } from './answer';
+
+/** A file as it arrived. */
+export class Download {
+  constructor(
+    readonly reply: HttpReply,
+    readonly bytes: Uint8Array<ArrayBuffer>,
+  ) {}
+
+  get text(): string {
+    const charset = /charset="?([\w-]+)/i.exec(this.reply.header('Content-Type') ?? '')?.[1];
+    return decoderOf(charset).decode(this.bytes);
+  }
+}
+
+function decoderOf(charset: string | undefined): TextDecoder {
+  try {
+    return new TextDecoder(charset);
+  } catch {
+    return new TextDecoder();
+  }
+}
+
+/**
+ * Fetches a file from an address that an answer of the bank named. The request tells nothing about the customer
+ * or his phone. The bank's own server has to show its certificate, as in every other call.
+ */
+export async function download(address: string): Promise<Download> {
+  const url = new URL(address);
+  if (url.protocol !== 'https:') throw new Error('Files are fetched over https only.');
+  const limit = new AnswerLimit(60);
+  const pieces: Uint8Array[] = [];
+  let reply: HttpReply | null = null;
+  const onReply = (answer: HttpReply) => {
+    reply = answer;
+    if (answer.status < 200 || answer.status > 299) throw new Error('Response code not success');
+  };
+  try {
+    await sendHttp(
+      { method: 'GET', url: url.href, headers: [], certificate: certificateOf(url), connectTimeout: 15_000 },
+      { onReply, onBytes: (bytes) => pieces.push(bytes), signal: limit.signal },
+    );
+  } finally {
+    limit.stop();
+  }
+  if (!reply) throw new Error('No answer came.');
+  return new Download(reply, joined(pieces));
+}
+
+/** The one certificate that the bank's server may show; others are checked by the phone. */
+function certificateOf({ hostname }: URL): string | undefined {
+  const { bank, connectionSettings } = appContext();
+  if (!bank || new URL(bank.baseAddress).hostname !== hostname) return undefined;
+  return connectionSettings?.certificate;
+}
+
+function joined(pieces: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
+  const whole = new Uint8Array(pieces.reduce((length, piece) => length + piece.length, 0));
+  let position = 0;
+  for (const piece of pieces) {
+    whole.set(piece, position);
+    position += piece.length;
+  }
+  return whole;
+}

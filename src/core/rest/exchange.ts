@@ -1,0 +1,57 @@
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
+import { type HttpListener, type HttpReply, sendHttp } from '../../platform/http';
+import { encodeJsonInBackground } from '../jsonConverter';
+import { appLogger } from '../log';
+import { withoutValues } from './address';
+import { RestRequestHooks } from './hooks';
+
+/** Fills in all that goes out. Nothing is sent yet. */
+export async function prepareRequest(request: RestRequest): Promise<void> {
+  if (request.body) {
+    const text = await encodeJsonInBackground(request.body);
+    if (text === null) throw new Error('The body has no JSON form.');
+    request.bodyText = text.trim();
+  }
+  const length = new TextEncoder().encode(request.bodyText).length;
+  request.putHeaderIfAbsent(RestHeaderNames.contentLength, String(length));
+  if (!RestRequestHooks.preparer) throw new Error('No request preparer installed.');
+  await RestRequestHooks.preparer(request);
+}
+
+/** Sends a prepared request, once. */
+export async function exchange(request: RestRequest, listener: HttpListener): Promise<void> {
+  const { method, url, headers, bodyText, connection, timeout } = request;
+  if (timeout === null) throw new Error('The request has no time-out.');
+  const log = appLogger('REST_API');
+  log.info(`RestApi request method: ${method}`);
+  log.info(`RestApi request uri: ${withoutValues(url)}`);
+  log.info(`RestApi request body: ${headers.get(RestHeaderNames.contentLength)} bytes`);
+  log.info('RestApi request headers:');
+  logHeaders(headers);
+  const onReply = (reply: HttpReply) => {
+    log.info(`RestApi response status code: ${reply.status}`);
+    log.info('RestApi response headers:');
+    logHeaders(reply.headers);
+    listener.onReply(reply);
+  };
+  await sendHttp(
+    {
+      method: method.toUpperCase(),
+      url,
+      headers: [...headers],
+      body: bodyText,
+      certificate: connection?.certificate,
+      connectTimeout: timeout,
+    },
+    { ...listener, onReply },
+  );
+}
+
+/** The other headers hold tokens, credentials or the device's id. */
+const harmless = /^(accept|content-.*|x-timestamp|date)$/i;
+
+function logHeaders(headers: Iterable<readonly [string, string]>): void {
+  for (const [name, value] of headers) {
+    appLogger('REST_API').info(harmless.test(name) ? `key = ${name}, value = ${value}` : `key = ${name}`);
+  }
+}

@@ -1,0 +1,67 @@
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
+import { appContext } from '../accessors';
+import { computeSha512Hex } from '../hash';
+import { buildAddress } from './address';
+
+/** The bank puts the signed text together from these headers, in this order. */
+const signedHeaders = [
+  RestHeaderNames.accept,
+  RestHeaderNames.contentLength,
+  RestHeaderNames.contentType,
+  RestHeaderNames.userAgent,
+  RestHeaderNames.applicationId,
+  RestHeaderNames.authToken,
+  RestHeaderNames.deviceId,
+  RestHeaderNames.timestamp,
+];
+
+/** Says who asks, from which phone and with which right, and signs all of it. What the caller set stays. */
+export async function signRequest(request: RestRequest): Promise<void> {
+  const { bank, connectionSettings, authToken, deviceInfo } = appContext();
+  if (!deviceInfo) throw new Error('The phone is not known yet.');
+  const applicationId = await buildDailyApplicationId();
+  if (bank) request.setBaseUrlIfAbsent(bank.restBaseAddress);
+  request
+    .applyDefaultTimeout()
+    .setConnectionSettingsIfAbsent(connectionSettings)
+    .putHeaderIfAbsent(RestHeaderNames.authToken, authToken)
+    .putHeaderIfAbsent(RestHeaderNames.authorization, bank?.authorization)
+    .putHeaderIfAbsent(RestHeaderNames.deviceId, deviceInfo.id)
+    .putHeaderIfAbsent(RestHeaderNames.applicationId, applicationId)
+    .putHeaderIfAbsent(RestHeaderNames.userAgent, userAgent())
+    .putHeaderIfAbsent(RestHeaderNames.timestamp, String(Math.floor(Date.now() / 1000)));
+  request.url = buildAddress(request);
+
+  const headers = signedHeaders.map((name) => {
+    const value = request.headers.get(name);
+    return value === undefined ? '' : name + value;
+  });
+  const signed = [request.method, request.url, ...headers, request.bodyText].join('');
+  request.putHeaderIfAbsent(RestHeaderNames.signature, await computeSha512Hex(signed.toLowerCase()));
+}
+
+/** Proves that this application asks; it holds until midnight. */
+export async function buildDailyApplicationId(): Promise<string> {
+  const { settings, deviceInfo } = appContext();
+  const { applicationConstantAndroid, applicationConstantOther } = settings;
+  const constant = deviceInfo?.system === 'Android' ? applicationConstantAndroid : applicationConstantOther;
+  const now = new Date();
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  const day = [now.getFullYear(), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())].join('-');
+  return computeSha512Hex(constant + day);
+}
+
+function userAgent(): string {
+  const { productName, appVersion, deviceInfo } = appContext();
+  const { name, model, hardware, system, systemVersion, form, rooted, emulated } = deviceInfo!;
+  const device = [name, model, hardware, system, systemVersion, form].join('; ');
+  return sanitizeUserAgent(
+    `${productName}/${appVersion} (${device}; root: ${rooted}; emulator: ${emulated})`,
+  );
+}
+
+/** HTTP carries ASCII: every other letter becomes one "?" for each of its UTF-8 bytes. */
+export function sanitizeUserAgent(text: string): string {
+  const bytes = new TextEncoder().encode(text);
+  return Array.from(bytes, (byte) => (byte < 128 ? String.fromCharCode(byte) : '?')).join('');
+}

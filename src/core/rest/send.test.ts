@@ -1,0 +1,244 @@
+import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import type { Fault } from '../../../bank/index';
+import { startBank } from '../../../bank/index';
+import { openWorld, type World } from '../../../test/world';
+import { RestFilter, RestListQuery, RestPager, RestSort } from '../../api/listQuery';
+import type { RestErrorBody } from '../../api/restError';
+import { RestHeaderNames, RestRequest } from '../../api/restRequest';
+import { HistoryListResponse } from '../../models/history';
+import { LoginStatusResponse } from '../../models/user';
+import { type CallOptions, host, installHost } from '../../platform/host';
+import { appContext } from '../accessors';
+import { type LogRecord, logRecords } from '../log';
+import { setTranslations, TranslationMap } from '../translate';
+import { RestResponseCache } from './cache';
+import { RestRequestHooks } from './hooks';
+import { RestResponse } from './restResponse';
+import { send } from './send';
+
+let world: World;
+const hook = vi.fn(async () => {});
+
+beforeAll(async () => {
+  // The name of a phone goes into a header, whatever its letters.
+  world = await openWorld({ device: { model: 'Żółw 5' } });
+  await world.activate();
+  await world.logIn();
+  RestRequestHooks.installErrorHook(hook);
+  setTranslations(new TranslationMap('pl', { '1203': 'Karta jest zablokowana.' }));
+});
+afterAll(() => world.close());
+afterEach(() => {
+  RestResponseCache.clear();
+  world.bank.faults.length = 0;
+  hook.mockReset();
+  vi.useRealTimers();
+  installHost(world.phone.host());
+});
+
+const features = () => RestRequest.create('system', 'text').setPathSuffix('features');
+const failureOf = async (request: RestRequest): Promise<RestResponse<RestErrorBody>> => {
+  const failure = await send(request).then(
+    () => null,
+    (error) => error,
+  );
+  expect(failure).toBeInstanceOf(RestResponse);
+  return failure;
+};
+/** How many requests reached the bank while `run` was at work. */
+const sentDuring = async (run: () => Promise<unknown>): Promise<number> => {
+  const before = world.bank.requests.length;
+  await run();
+  return world.bank.requests.length - before;
+};
+
+/** Waits until the bank has received one more. */
+const nextRequest = () => {
+  const next = world.bank.requests.length + 1;
+  return vi.waitFor(() => expect(world.bank.requests).toHaveLength(next));
+};
+
+describe('signature', () => {
+  const history = new RestListQuery({
+    filters: [new RestFilter({ field: 'title', header: '', matchMode: 'ilike', value: 'ł' })],
+    sorter: [new RestSort({ field: 'documentDate', direction: '-' })],
+    pager: new RestPager({ page: 1, size: 10 }),
+  });
+  const staticToken = () => String([...appContext().authTokenStatic!.values()][1]);
+
+  it.each<[string, () => RestRequest]>([
+    ['a list query', () => RestRequest.create('history', HistoryListResponse).setListQuery(history)],
+    [
+      'an address with letters that none may hold',
+      () => features().setQueryParameters({ 'Łódź a': '%41#"ó"' }),
+    ],
+    [
+      'a body with Polish letters',
+      () =>
+        RestRequest.create('blik/account/prepare', 'text').setMethod('post').setBody({ action: 'Żółć Ń' }),
+    ],
+    [
+      "a caller's own headers",
+      () =>
+        RestRequest.create('user', LoginStatusResponse)
+          .setPathSuffix('status')
+          .putHeaderIfAbsent(RestHeaderNames.authToken, staticToken())
+          .putHeaderIfAbsent(RestHeaderNames.accept, 'application/json, */*'),
+    ],
+  ])('covers %s', async (_, request) => {
+    const response = await send(request());
+    expect(response.data).not.toBeNull();
+  });
+});
+
+describe('failures', () => {
+  const help = '\nJeśli problem będzie się powtarzał, skontaktuj się z obsługą klienta Banku.';
+  const noConnection = `Problem z połączeniem. Sprawdź swoje połączenie internetowe i spróbuj jeszcze raz.${help}`;
+  const noService = `Nie udało się połączyć z usługą. Spróbuj za jakiś czas.${help}`;
+  const unreadable = 'Wystąpił błąd. Spróbuj jeszcze raz.';
+
+  it.each<[Fault, string, number | null | undefined]>([
+    [{ kind: 'refuse' }, noConnection, undefined],
+    [{ kind: 'cut-before' }, noConnection, undefined],
+    [{ kind: 'cut-after' }, noConnection, undefined],
+    [{ kind: 'half' }, noConnection, undefined],
+    [{ kind: 'error', status: 500, message: 'NullPointerException' }, noService, undefined],
+    [{ kind: 'error', status: 503 }, noService, undefined],
+    [{ kind: 'error', status: 401, message: 'Sesja wygasła.', code: 7 }, 'Sesja wygasła.', 7],
+    [{ kind: 'error', status: 422, errorCode: ' E42 , more' }, 'Coś poszło nie tak. Spróbuj ponownie.', null],
+    [{ kind: 'error', status: 422, errorCode: '1203' }, 'Karta jest zablokowana.', 1203],
+    [{ kind: 'html' }, unreadable, null],
+    [{ kind: 'html', status: 404 }, unreadable, null],
+  ])('%o: the customer reads why, and nothing is sent twice', async (fault, message, code) => {
+    world.bank.fail({ ...fault });
+    const request = RestRequest.create('blik/account/prepare', 'text')
+      .setMethod('post')
+      .setBody({ action: '' });
+    let failure = new RestResponse<RestErrorBody>();
+    const sent = await sentDuring(async () => {
+      failure = await failureOf(request);
+    });
+    expect(failure.message).toBe(message);
+    expect(failure.data?.code).toBe(code);
+    expect(sent).toBe(fault.kind === 'refuse' ? 0 : 1);
+    expect(hook).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ path: request.path }), failure);
+  });
+
+  it('sends nothing to a server with another certificate', async () => {
+    const { certificate } = appContext().connectionSettings!;
+    const other = await startBank({ folder: `${world.phone.folder}/other-bank` });
+    const request = features()
+      .setBaseUrlIfAbsent(`https://localhost:${other.settings.configurationPort}/restapi/`)
+      .setConnectionSettingsIfAbsent({ certificate });
+    const failure = await failureOf(request);
+    expect(failure.message).toBe(`Wystąpił nieoczekiwany problem. Spróbuj ponownie.${help}`);
+    expect(other.requests).toEqual([]);
+    await other.close();
+  });
+
+  it('counts an unreadable answer as none when reading, and as a failure when paying', async () => {
+    const request = RestRequest.create('system', HistoryListResponse).setPathSuffix('mobile');
+    changeAnswers('{"count":"x"}');
+    expect(await send(request)).toMatchObject({ data: null, message: null });
+    expect(await sentDuring(() => send(request))).toBe(1);
+    expect((await failureOf(request.copy().setWrites())).message).toContain(
+      'Wystąpił nieoczekiwany problem.',
+    );
+  });
+
+  it('gives up after a minute, and after two when paying', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    installHost({
+      on: () => () => {},
+      call: (_channel, _method, _args, { signal }: CallOptions = {}) =>
+        new Promise((_, reject) => signal?.addEventListener('abort', () => reject(new Error('cancelled')))),
+    });
+    const ends: string[] = [];
+    const waiting = [
+      failureOf(features()).then(() => ends.push('read')),
+      failureOf(features().setWrites()).then(() => ends.push('paid')),
+    ];
+    await vi.waitFor(() => expect(vi.getTimerCount()).toBe(2));
+    await vi.advanceTimersByTimeAsync(55_000);
+    expect(ends).toEqual([]);
+    await vi.advanceTimersByTimeAsync(10_000);
+    await waiting[0];
+    await vi.advanceTimersByTimeAsync(50_000);
+    expect(ends).toEqual(['read']);
+    await vi.advanceTimersByTimeAsync(10_000);
+    await Promise.all(waiting);
+  });
+});
+
+/** From now on every answer of the bank holds this text. */
+function changeAnswers(text: string): void {
+  const sound = host();
+  installHost({
+    on: sound.on.bind(sound),
+    call: (channel, method, args, options) =>
+      sound.call(channel, method, args, {
+        ...options,
+        onPart: (part) =>
+          options?.onPart?.(part instanceof Uint8Array ? new TextEncoder().encode(text) : part),
+      }),
+  });
+}
+
+describe('cache', () => {
+  it('answers a second GET until its resource changes, and never a POST', async () => {
+    const first = await send(features());
+    expect(await sentDuring(async () => expect(await send(features())).toBe(first))).toBe(0);
+    expect(await sentDuring(() => send(features().setCacheEnabled(false)))).toBe(1);
+    RestResponseCache.invalidateResource('accounts');
+    expect(await sentDuring(() => send(features()))).toBe(0);
+    RestResponseCache.invalidateResource('system');
+    expect(await sentDuring(() => send(features()))).toBe(1);
+  });
+
+  it('does not keep an answer that was on its way when its resource changed', async () => {
+    world.bank.fail({ kind: 'late', delay: 100 });
+    const late = send(features());
+    await nextRequest();
+    RestResponseCache.invalidateResource('system');
+    await late;
+    expect(await sentDuring(() => send(features()))).toBe(1);
+  });
+
+  it.each<[string, Fault]>([
+    ['an answer', { kind: 'late', delay: 100 }],
+    ['a 401', { kind: 'error', status: 401, delay: 100 }],
+  ])('drops %s that comes after the logout', async (_, fault) => {
+    world.bank.fail(fault);
+    const late = failureOf(features());
+    await nextRequest();
+    RestResponseCache.clear();
+    expect(await late).toMatchObject({ isCancelled: true, message: null, data: null });
+    expect(hook).not.toHaveBeenCalled();
+    expect(await sentDuring(() => send(features()))).toBe(1);
+  });
+});
+
+it('logs neither tokens nor what the customer typed', async () => {
+  const records: LogRecord[] = [];
+  const subscription = logRecords.subscribe((record) => records.push(record));
+  const request = RestRequest.create('system', 'text')
+    .setPathSuffix('features')
+    .setQueryParameters({ title: 'Kowalska' });
+  await send(request);
+  await failureOf(
+    RestRequest.create('blik', 'text').setMethod('post').setBody({ publicTransactionId: 'Nowak' }),
+  );
+  subscription.unsubscribe();
+  const log = records.map(({ message, error }) => `${message} ${error ?? ''}`).join('\n');
+  expect(log).toContain('/restapi/system/features?title');
+  const { authToken, deviceInfo, bank } = appContext();
+  for (const secret of [
+    authToken!,
+    deviceInfo!.id,
+    bank!.authorization,
+    'Kowalska',
+    'Nowak',
+    'mobileSignatureLogin',
+  ])
+    expect(log).not.toContain(secret);
+});

@@ -1,0 +1,95 @@
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
+import type { HttpReply } from '../../platform/http';
+import { JsonConverter } from '../jsonConverter';
+import { appLogger } from '../log';
+import { withoutValues } from './address';
+import { Answer, AnswerError, AnswerLimit } from './answer';
+import { type Moment, RestResponseCache } from './cache';
+import { exchange, prepareRequest } from './exchange';
+import { buildErrorResponse } from './failure';
+import { RestResponse } from './restResponse';
+
+const jsonType = 'application/json';
+
+/**
+ * Sends the request and reads its answer. A failure rejects with its `RestResponse`, whose `message` the
+ * customer reads, and with nothing else.
+ */
+export async function send<T>(description: RestRequest<T>): Promise<RestResponse<T>> {
+  const request = description
+    .copy()
+    .putHeaderIfAbsent(RestHeaderNames.accept, jsonType)
+    .putHeaderIfAbsent(RestHeaderNames.contentType, jsonType);
+  const sent = RestResponseCache.now;
+  const answer = new Answer();
+  let failure: unknown;
+  try {
+    await prepareRequest(request);
+    assertSession(sent);
+    const cached = findCached(request);
+    if (cached) return cached;
+    const text = await receive(request, answer);
+    if (isSuccessReply(answer.reply, jsonType)) return await parseSuccess(request, sent, answer.reply, text);
+    failure = text;
+  } catch (error) {
+    failure = error;
+  }
+  throw await buildErrorResponse(request, sent, answer.reply, failure);
+}
+
+async function receive(request: RestRequest, answer: Answer): Promise<string> {
+  const limit = new AnswerLimit(request.writes ? 120 : 60);
+  try {
+    await exchange(request, {
+      onReply: (reply) => {
+        answer.reply = reply;
+      },
+      onBytes: (bytes) => answer.read(bytes),
+      signal: limit.signal,
+    });
+  } finally {
+    limit.stop();
+  }
+  return answer.end();
+}
+
+/** A reply with another type than the expected one is no answer of the bank, but a page of something between. */
+export function isSuccessReply(reply: HttpReply | null, expectedType: string): reply is HttpReply {
+  if (!reply) return false;
+  const type = reply.header(RestHeaderNames.contentType)?.split(';')[0];
+  return reply.status >= 200 && reply.status < 300 && (type === undefined || type === expectedType);
+}
+
+const isCacheable = ({ method, cache }: RestRequest) => method === 'get' && cache;
+
+function findCached<T>(request: RestRequest<T>): RestResponse<T> | undefined {
+  const cached = isCacheable(request) ? RestResponseCache.find(request) : undefined;
+  if (cached) appLogger('REST_API').info(`Cache get: ${request.path}, ${withoutValues(request.url)}`);
+  return cached as RestResponse<T> | undefined;
+}
+
+async function parseSuccess<T>(
+  request: RestRequest<T>,
+  sent: Moment,
+  reply: HttpReply,
+  rawText: string,
+): Promise<RestResponse<T>> {
+  const response = new RestResponse<T>({ reply, rawText, data: await readAnswer(request, rawText) });
+  assertSession(sent);
+  const isUnreadable = response.data === null && rawText !== '' && request.answer !== 'none';
+  if (isUnreadable && request.writes) throw new AnswerError('The answer cannot be read.');
+  if (!isUnreadable && isCacheable(request) && RestResponseCache.add(request, response, sent))
+    appLogger('REST_API').info(`Cache add: ${request.path}, ${withoutValues(request.url)}`);
+  if (request.responseLogging) appLogger('REST_API').info(response.toLogText());
+  return response;
+}
+
+async function readAnswer<T>({ answer }: RestRequest<T>, text: string): Promise<T | null> {
+  if (answer === 'text') return text as T;
+  if (answer === 'none' || !text) return null;
+  return (await JsonConverter.decodeObjectInBackground(answer as new () => object, text)) as T | null;
+}
+
+function assertSession(sent: Moment): void {
+  if (!RestResponseCache.isSessionOf(sent)) throw new AnswerError('The session has ended.');
+}

@@ -1,0 +1,93 @@
+import { checkSession } from '../api/login';
+import { BlocState, HoldingBloc } from './bloc/blocBase';
+import { appLogger } from './log';
+import { send } from './rest/send';
+
+export abstract class SessionCounterState extends BlocState {}
+export class SessionTickState extends SessionCounterState {}
+/** Twenty seconds are left, or fewer. */
+export class SessionWarningState extends SessionCounterState {}
+export class SessionEndedState extends SessionCounterState {}
+export class SessionCheckState extends SessionCounterState {}
+
+const sessionLength = 300_000;
+const keepAlivePeriod = 270_000;
+const warningSeconds = 20;
+
+/** Ends a session that nobody uses, and keeps the bank's session alive while somebody does. */
+export class SessionCounter extends HoldingBloc<SessionCounterState> {
+  static readonly registeredName = 'blocs_session_counter.SessionCounterBloc';
+  override readonly keepAtRoot = true;
+  private running = false;
+  private deadline = 0;
+  private keepAlive?: ReturnType<typeof setInterval>;
+  private countdown?: ReturnType<typeof setInterval>;
+
+  start(): void {
+    if (this.running) throw new Error('Session counter already started.');
+    this.running = true;
+    this.keepAlive = setInterval(() => {
+      this.keepSession();
+      this.addState(new SessionCheckState());
+    }, keepAlivePeriod);
+    this.resetDeadline();
+    this.countdown = setInterval(() => this.tick(), 1000);
+  }
+
+  stop(): void {
+    clearInterval(this.keepAlive);
+    clearInterval(this.countdown);
+    this.running = false;
+  }
+
+  /** What a login and a return to the application do, whether or not the counter runs. */
+  restart(): void {
+    this.stop();
+    this.start();
+  }
+
+  /** The customer did something: the session lasts another 300 seconds. */
+  registerActivity(): void {
+    if (this.running) this.resetDeadline();
+  }
+
+  /** Whether the session ended while the application could not count. */
+  checkNow(): boolean {
+    const ended = Date.now() > this.deadline;
+    if (ended) this.end();
+    else this.keepSession();
+    return ended;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stop();
+  }
+
+  private resetDeadline(): void {
+    this.deadline = Date.now() + sessionLength;
+    this.addState(new SessionTickState());
+  }
+
+  private tick(): void {
+    this.addState(new SessionTickState());
+    const secondsLeft = Math.trunc((this.deadline - Date.now()) / 1000);
+    if (secondsLeft > warningSeconds) return;
+    appLogger().info('Session close end.');
+    this.addState(new SessionWarningState());
+    if (secondsLeft > 0) return;
+    clearInterval(this.countdown);
+    this.end();
+  }
+
+  private end(): void {
+    appLogger().info('Session end.');
+    this.addState(new SessionEndedState());
+  }
+
+  /** The answer does not matter: a refusal ends the session through the error hook. */
+  private keepSession(): void {
+    appLogger().info('Session check.');
+    send(checkSession()).catch((error) => appLogger().warning('Unable session check.', error));
+  }
+}

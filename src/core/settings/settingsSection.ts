@@ -1,0 +1,141 @@
+import { defer, filter, map, type Observable } from 'rxjs';
+import type { SettingsValue } from '../../models/settings';
+import { HostError } from '../../platform/host';
+import { appContext } from '../accessors';
+import { BlocState, HoldingBloc } from '../bloc/blocBase';
+import { appLogger } from '../log';
+import { appStorage } from '../storage';
+import { translate } from '../translate';
+
+/** Names what the phone keeps for a section. */
+export type SettingsType =
+  | 'BIOMETRIC_LOGIN'
+  | 'BIOMETRIC_OPERATION'
+  | 'PRODUCT_CATEGORY'
+  | 'PRODUCT_HISTORY_CHART'
+  | 'AUTH_PROFILE'
+  | 'NOTIFICATION'
+  | 'BLIK'
+  | 'PUSH_NOTIFICATION_BALANCE'
+  | 'PUSH_NOTIFICATION_LOGIN'
+  | 'PUSH_NOTIFICATION_OPERATIONS'
+  | 'PUSH_NOTIFICATION_OPERATIONS_ACCOUNTS'
+  | 'PUSH_NOTIFICATION_STANDING_ORDERS';
+
+/** Each of the customer's profiles has these of its own. */
+const perProfile: readonly SettingsType[] = [
+  'BLIK',
+  'NOTIFICATION',
+  'PRODUCT_CATEGORY',
+  'PRODUCT_HISTORY_CHART',
+];
+
+export abstract class SettingsState extends BlocState {}
+export class SettingsLoadingState extends SettingsState {}
+export class SettingsSavingState extends SettingsState {}
+
+/** What holds now. After a failure that is what held before. */
+export abstract class SettingsValueState<V> extends SettingsState {
+  constructor(readonly value: V) {
+    super();
+  }
+}
+
+export class SettingsLoadedState<V> extends SettingsValueState<V> {}
+export class SettingsSavedState<V> extends SettingsValueState<V> {}
+
+export abstract class SettingsFailedState<V> extends SettingsValueState<V> {
+  constructor(
+    value: V,
+    readonly message: string,
+  ) {
+    super(value);
+  }
+}
+
+export class SettingsLoadFailedState<V> extends SettingsFailedState<V> {}
+export class SettingsSaveFailedState<V> extends SettingsFailedState<V> {}
+
+/**
+ * One section of the customer's settings, as the phone keeps it. Sections whose changes concern the bank tell
+ * it first, and then `store` them.
+ */
+export abstract class SettingsSectionBloc<V extends SettingsValue> extends HoldingBloc<SettingsState> {
+  /** What holds, and each change of it. */
+  readonly valueStream: Observable<V> = defer(() => {
+    void this.value;
+    return this.stateStream.pipe(
+      filter((state) => state instanceof SettingsValueState),
+      map(({ value }) => value as V),
+    );
+  });
+  private held: { key: string; value: Promise<V> } | null = null;
+
+  constructor(
+    readonly type: SettingsType,
+    readonly defaultValue: V,
+    private readonly encrypted = false,
+  ) {
+    super();
+  }
+
+  /** What holds for the profile that is active now. Asking for it starts the first load. */
+  get value(): Promise<V> {
+    const key = this.storageKey;
+    if (this.held?.key !== key) this.held = { key, value: this.load(key) };
+    return this.held.value;
+  }
+
+  /** What the phone keeps, or the default. */
+  protected async read(key: string): Promise<V> {
+    const kind = this.defaultValue.constructor as new () => V;
+    const stored = await appStorage.read(key, kind, { encrypted: this.encrypted });
+    return (stored as V | null) ?? this.defaultValue;
+  }
+
+  /** Answers whether the phone keeps the value from now on. */
+  protected async store(value: V): Promise<boolean> {
+    const key = this.storageKey;
+    const before = await this.value;
+    this.addState(new SettingsSavingState());
+    try {
+      const isKept = await appStorage.write(key, value, { encrypted: this.encrypted });
+      if (!isKept) throw new HostError('failed', 'The phone did not keep the value.');
+      this.held = { key, value: Promise.resolve(value) };
+      this.addState(new SettingsSavedState(value));
+      return true;
+    } catch (error) {
+      appLogger().severe('Unable to save settings.', error);
+      this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, translate('error_body'))));
+      return false;
+    }
+  }
+
+  private get storageKey(): string {
+    const profile = perProfile.includes(this.type) ? `${appContext().user?.currentModulo ?? null}_` : '';
+    return `settings_${profile}${this.type}`;
+  }
+
+  /** After a failure the default holds until somebody asks again. */
+  private async load(key: string): Promise<V> {
+    this.addState(new SettingsLoadingState());
+    try {
+      const value = await this.read(key);
+      this.addState(new SettingsLoadedState(value));
+      return value;
+    } catch (error) {
+      appLogger().severe('Unable to read settings.', error);
+      if (this.held?.key === key) this.held = null;
+      const message = this.errorMessage(error, translate('error_body'));
+      this.addState(new SettingsLoadFailedState(this.defaultValue, message));
+      return this.defaultValue;
+    }
+  }
+}
+
+/** A section that concerns nobody but this phone. */
+export abstract class DeviceSettingsBloc<V extends SettingsValue> extends SettingsSectionBloc<V> {
+  save(value: V): Promise<boolean> {
+    return this.store(value);
+  }
+}

@@ -1,0 +1,40 @@
+export const delay = (milliseconds: number): Promise<void> =>
+  new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** Fails when the answer takes longer than `limit` milliseconds. What runs is not stopped, its answer dropped. */
+export async function withTimeout<T>(run: () => Promise<T>, limit: number): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    const message = 'Timeout. The time needed to complete the method has elapsed.';
+    timer = setTimeout(() => reject(new Error(message)), limit);
+  });
+  try {
+    return await Promise.race([run(), late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+interface RetryOptions {
+  /** Milliseconds before the second try, the third … */
+  pauses?: readonly number[];
+  /** Asked before each new try: a bloc that ended meanwhile wants no answer. */
+  isWanted?: () => boolean;
+  onFailure?: (attempt: number, error: unknown) => void;
+}
+
+/** For what a session cannot do without: tries up to three times. */
+export async function withRetries<T>(run: () => Promise<T>, options: RetryOptions = {}): Promise<T> {
+  const { pauses = [2000, 4000], isWanted = () => true, onFailure } = options;
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await run();
+    } catch (error) {
+      onFailure?.(attempt, error);
+      const pause = pauses[attempt - 1];
+      if (pause === undefined || !isWanted()) throw error;
+      await delay(pause);
+      if (!isWanted()) throw error;
+    }
+  }
+}

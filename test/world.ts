@@ -1,0 +1,105 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type ApplicationSettings, type Bank, startBank } from '../bank/index';
+import { openPhone, type Phone, type PhoneOptions } from '../host/phone';
+import { confirmActivation, startActivation } from '../src/api/device';
+import { fetchLoginChallenge, loginWithPin } from '../src/api/login';
+import { appBloc, appContext } from '../src/core/accessors';
+import { AppContext } from '../src/core/appContext';
+import { fetchBankConfiguration } from '../src/core/configurationService';
+import { CredentialVault } from '../src/core/credentialVault';
+import { RestRequestHooks } from '../src/core/rest/hooks';
+import { signRequest } from '../src/core/rest/preparer';
+import { send } from '../src/core/rest/send';
+import { BankConnectionProfile } from '../src/models/bank';
+import { ProfileSettingsModel } from '../src/models/user';
+import { type CallOptions, type HostValues, host, installHost } from '../src/platform/host';
+
+export interface World {
+  bank: Bank;
+  phone: Phone;
+  /** What the phone answers for them; changes count from the next start of the application on. */
+  settings: Partial<ApplicationSettings>;
+  /** From now on `answer` answers in place of one of the phone's methods, unless it gives `undefined`. */
+  phoneAnswers(method: string, answer: (args: HostValues, options?: CallOptions) => unknown): void;
+  /** From now on the bank answers so at this path, such as "system/mobile". */
+  bankAnswers(path: string, body: unknown): void;
+  /** Binds the phone to the bank, as the customer does it once. Start the application first. */
+  activate(): Promise<void>;
+  /** On an activated phone. */
+  logIn(): Promise<void>;
+  close(): Promise<void>;
+}
+
+/** A phone, a bank and the application between them, all in this process. */
+export async function openWorld(options: Pick<PhoneOptions, 'device'> = {}): Promise<World> {
+  const bank = await startBank();
+  const folder = await mkdtemp(join(tmpdir(), 'phone-'));
+  const settings = { ...bank.settings };
+  const phone = openPhone({ folder, settings, ...options });
+  installHost(phone.host());
+  RestRequestHooks.installRequestPreparer(signRequest);
+  Object.assign(appContext(), new AppContext());
+  return {
+    bank,
+    phone,
+    settings,
+    phoneAnswers,
+    bankAnswers,
+    activate: () => activate(bank),
+    logIn: () => logIn(bank),
+    async close() {
+      await phone.close();
+      await bank.close();
+      await rm(folder, { recursive: true });
+    },
+  };
+}
+
+function phoneAnswers(method: string, answer: (args: HostValues, options?: CallOptions) => unknown): void {
+  const sound = host();
+  installHost({
+    on: sound.on.bind(sound),
+    call: async (channel, name, args = {}, options) => {
+      const given = name === method ? answer(args, options) : undefined;
+      return given === undefined ? sound.call(channel, name, args, options) : given;
+    },
+  });
+}
+
+function bankAnswers(path: string, body: unknown): void {
+  phoneAnswers('send', ({ url }, options) => {
+    if (!new URL(String(url)).pathname.endsWith(`/${path}`)) return undefined;
+    options?.onPart?.({ status: 200, reason: 'OK', headers: [['Content-Type', 'application/json']] });
+    options?.onPart?.(new TextEncoder().encode(JSON.stringify(body)));
+    return null;
+  });
+}
+
+async function activate({ customer }: Bank): Promise<void> {
+  if (!appContext().started) await appBloc().start({ retries: 0 });
+  const context = appContext();
+  const bank = await fetchBankConfiguration(customer.activationCode.slice(0, 2));
+  await context.setBank(BankConnectionProfile.fromBankRecord(null, bank));
+  context.setSecurityContext();
+  const { data: asked } = await send(startActivation(customer.activationCode, 'push-token'));
+  const login = asked!.login!;
+  const response = await CredentialVault.decryptWithCredentialHash(login, customer.pin, asked!.challenge!);
+  const { data: answer } = await send(confirmActivation(login, response));
+  await context.setAuthTokenStatic(answer!.authTokenStatic);
+  await context.setMobileId(answer!.mobileId);
+  await context.setLogin(login);
+  await context.setInitialized();
+}
+
+async function logIn({ customer }: Bank): Promise<void> {
+  const context = appContext();
+  const login = context.login!;
+  const { data: asked } = await send(fetchLoginChallenge(login));
+  const response = await CredentialVault.decryptWithCredentialHash(login, customer.pin, asked!.challenge!);
+  const { data: answer } = await send(loginWithPin(login, response));
+  await context.setUser(ProfileSettingsModel.fromLogin(answer!, answer!.defaultModulo, context.user));
+  context.authToken = answer!.authToken;
+  context.loggedIn = true;
+}
