@@ -18,7 +18,7 @@ const restRoot = '/restapi/';
 const keptRequests = 10_000;
 
 /** Documents are opened by viewers that know none of the bank's headers; their addresses cannot be guessed. */
-const isDocument = (path: string): boolean => /^(documents|files\/uploaded)\//.test(path);
+const isDocument = (path: string): boolean => /^(documents|files)\//.test(path);
 
 function cut(c: BankContext): Response {
   c.env.incoming.socket.destroy();

@@ -3,6 +3,7 @@ export class Outside {
   /** Addresses, store pages and files, in the order in which they were opened. */
   readonly opened: string[] = [];
   clipboard = '';
+  readonly shared: { text: string; subject: string }[] = [];
 
   open(target: string, line: string): void {
     this.opened.push(target);

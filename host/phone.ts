@@ -13,6 +13,7 @@ import { preferences } from './channels/preferences.ts';
 import { push } from './channels/push.ts';
 import { quickActions, type Shortcut } from './channels/quickActions.ts';
 import { secureKeys } from './channels/secureKeys.ts';
+import { share } from './channels/share.ts';
 import { store } from './channels/store.ts';
 import { KeptTexts } from './keptTexts.ts';
 import { LocalHost } from './localHost.ts';
@@ -74,6 +75,7 @@ export class Phone {
       }),
       links: links(this.outside),
       clipboard: clipboard(this.outside),
+      share: share(this.outside),
       documents: documents(join(folder, 'documents'), this.outside),
     };
   }

@@ -6,11 +6,12 @@ import {
 } from '../models/quickPreview';
 import { RestHeaderNames, RestRequest } from './restRequest';
 
-/** Shown before the login: all of it goes with the static token of the current profile. */
+/** Shown before the login: all of it goes with the static token of the current profile, and none is kept. */
 const previewRequest = <T>(answer: new () => T, part: string, token: string) =>
   RestRequest.create('notifications', answer)
     .setPathSuffix(part)
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token);
+    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setCacheEnabled(false);
 
 export const fetchQuickPreviewBalances = (token: string) =>
   previewRequest(QuickPreviewBalances, 'balance', token);
@@ -22,4 +23,4 @@ export const fetchQuickPreviewOrders = (token: string) => previewRequest(QuickPr
 
 /** What the events bell counts. */
 export const fetchEventCounters = (token: string) =>
-  previewRequest(QuickPreviewCounters, 'event-centre', token).setCacheEnabled(false);
+  previewRequest(QuickPreviewCounters, 'event-centre', token);

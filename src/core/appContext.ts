@@ -37,6 +37,8 @@ export class AppContext {
   deferredAction: (() => void) | null = null;
 
   loggedIn = false;
+  /** The bank closed the customer's access; it alone can open it again. */
+  isBlocked = false;
   activated = false;
   maintenance = false;
   blikCodeScreenActive = false;
@@ -140,7 +142,11 @@ export class AppContext {
       this.loginStatus = new LoginStatusResponse({ numberOfTry: 0, maxNumberOfTry: 5 });
       isBlocked = response?.isGone === true;
     }
-    if (isBlocked) await this.setCurrentProfile(null);
+    this.isBlocked = isBlocked;
+    if (!isBlocked) return;
+    await this.setCurrentProfile(null).catch((error) =>
+      appLogger().warning('Unable to forget the active profile.', error),
+    );
   }
 
   /** Puts the customer's shortcuts on the application's icon. */
@@ -175,7 +181,7 @@ export class AppContext {
   forgetCustomer(): void {
     this.bank = this.user = this.login = this.mobileId = null;
     this.authToken = this.authTokenStatic = this.loginStatus = this.connectionSettings = null;
-    this.activated = this.loggedIn = false;
+    this.activated = this.loggedIn = this.isBlocked = false;
   }
 }
 

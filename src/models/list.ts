@@ -4,6 +4,6 @@ import { int, listOf, mapOf, text } from '../registry/kinds';
 export const listFields = { count: int, summary: listOf(mapOf(text)) };
 
 export interface PagedListResponse {
-  summary: (Map<string, string | null> | null)[] | null;
+  summary: (ReadonlyMap<string, unknown> | null)[] | null;
   count: number | null;
 }

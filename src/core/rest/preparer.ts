@@ -1,5 +1,6 @@
 import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
 import { appContext } from '../accessors';
+import { dayText } from '../dates';
 import { computeSha512Hex } from '../hash';
 import { buildAddress } from './address';
 
@@ -45,10 +46,7 @@ export async function buildDailyApplicationId(): Promise<string> {
   const { settings, deviceInfo } = appContext();
   const { applicationConstantAndroid, applicationConstantOther } = settings;
   const constant = deviceInfo?.system === 'Android' ? applicationConstantAndroid : applicationConstantOther;
-  const now = new Date();
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  const day = [now.getFullYear(), twoDigits(now.getMonth() + 1), twoDigits(now.getDate())].join('-');
-  return computeSha512Hex(constant + day);
+  return computeSha512Hex(constant + dayText(new Date()));
 }
 
 function userAgent(): string {

@@ -8,7 +8,7 @@ export type AclRights = ReadonlyMap<AclResource, number>;
 export const AclLevel = { use: 1, create: 4 } as const;
 
 /** What the customer may do with one account, as bits of its own `rights`. */
-export const AclFlag = { history: 32 } as const;
+export const AclFlag = { details: 8, history: 32 } as const;
 
 /** `level` is one of `AclLevel`. */
 export function hasAccess(rights: AclRights, resource: AclResource, level: number = AclLevel.use): boolean {

@@ -14,6 +14,11 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
     super(type, new BiometricSettings({ enabled: false }));
   }
 
+  /** For a phone that is activated anew: the bank has forgotten its keys. */
+  forget(): Promise<boolean> {
+    return this.store(this.defaultValue);
+  }
+
   protected override async read(key: string): Promise<BiometricSettings> {
     const { enabled } = await super.read(key);
     const biometricTypes = await BiometricAuthPlugin.biometricTypes();

@@ -1,0 +1,64 @@
+import { activate, enterCodes, expect, mainMenu, openCodeEntry, press, test, typeCode } from './fixtures';
+
+test.use({ start: 'new' });
+
+test('a new customer activates his phone, logs in and logs out', async ({ page, bank, phone }) => {
+  await activate(page, bank);
+  await press(page, 'ZALOGUJ SIĘ');
+  for (const digit of bank.customer.pin) await press(page, digit);
+  await expect(mainMenu(page)).toBeVisible();
+  expect(bank.sessions).toHaveLength(1);
+
+  expect(await phone.pressBack()).toBe(true);
+  await press(page, 'WYLOGUJ');
+  await expect(page.getByRole('button', { name: /Joanna Wrońska/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+  await expect.poll(() => bank.sessions.length).toBe(0);
+});
+
+test('goes on only with ten digits, and after a wrong PIN with the right one', async ({ page, bank }) => {
+  const { activationCode, pin } = bank.customer;
+  await openCodeEntry(page);
+  const next = page.getByRole('button', { name: 'DALEJ' });
+  await typeCode(page, activationCode.slice(0, 9));
+  await expect(next).toBeDisabled();
+  // An eleventh digit changes nothing.
+  await typeCode(page, `${activationCode.slice(9)}5`);
+  await next.click();
+
+  await page.getByRole('heading', { name: 'Podaj kod PIN' }).waitFor();
+  await typeCode(page, '135790');
+  await expect(page.getByRole('alert')).toContainText('Niepoprawny kod PIN.');
+  await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();
+  await typeCode(page, pin);
+  await expect(page.getByText('Twoja aplikacja jest już aktywna.')).toBeVisible();
+});
+
+test('a code of another bank is typed anew', async ({ page, bank }) => {
+  await openCodeEntry(page);
+  await enterCodes(page, '9912345678', bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Nieobsługiwany kod autoryzacyjny' })).toBeVisible();
+  await press(page, 'SPRÓBUJ JESZCZE RAZ');
+  await expect(page.getByRole('heading', { name: 'Podaj kod autoryzacyjny' })).toBeVisible();
+  expect(bank.requests).toEqual([]);
+});
+
+test('a bank that does not offer the application for now can be tried again', async ({ page, bank }) => {
+  bank.fail({ kind: 'answer', path: 'mobile-banks/47', json: { bankAccessTalloPocket: false } });
+  await openCodeEntry(page);
+  await enterCodes(page, bank.customer.activationCode, bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Coś poszło nie tak...' })).toBeVisible();
+  await press(page, 'SPRÓBUJ JESZCZE RAZ');
+  await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByText('Twoja aplikacja jest już aktywna.')).toBeVisible();
+});
+
+test('the back key leads back step by step, and then out of the application', async ({ page, phone }) => {
+  await openCodeEntry(page);
+  for (const title of ['Dodaj urządzenie', 'Wybierz opcję', 'Zaloguj się do', 'Witaj w bankowości']) {
+    expect(await phone.pressBack()).toBe(true);
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+  }
+  expect(await phone.pressBack()).toBe(false);
+});

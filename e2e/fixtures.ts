@@ -1,0 +1,134 @@
+import { cp, mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, test as base, type Page } from '@playwright/test';
+import { type Bank, startBank } from '../bank/index';
+import { openPhone, type Phone } from '../host/phone';
+import { serve } from '../host/server';
+
+export { expect } from '@playwright/test';
+
+/** How far the customer is when the test begins. */
+type Start = 'new' | 'activated' | 'logged in';
+
+interface Fixtures {
+  start: Start;
+  /** Each test has a bank and a phone of its own; `page` shows the application on it. */
+  bank: Bank;
+  phone: Phone;
+}
+
+/** Holds what the phone and the bank keep, each in a folder of its own. */
+type Folder = string;
+
+export const test = base.extend<Fixtures & { folder: Folder }, { activated: () => Promise<Folder> }>({
+  start: ['logged in', { option: true }],
+
+  /** The customer activates his phone once for all tests of a worker; each goes on with a copy. */
+  activated: [
+    async ({ browser }, use) => {
+      let made: Promise<Folder> | undefined;
+      await use(() => {
+        made ??= activateOnce(browser);
+        return made;
+      });
+      if (made) await rm(await made, { recursive: true });
+    },
+    { scope: 'worker' },
+  ],
+
+  folder: async ({ start, activated }, use) => {
+    const folder = await makeFolder();
+    if (start !== 'new') await cp(await activated(), folder, { recursive: true });
+    await use(folder);
+    await rm(folder, { recursive: true });
+  },
+
+  bank: async ({ folder }, use) => {
+    const bank = await startBank({ folder: join(folder, 'bank') });
+    await use(bank);
+    await bank.close();
+  },
+
+  phone: async ({ folder, bank }, use) => {
+    const phone = openPhone({ folder: join(folder, 'phone'), settings: { ...bank.settings } });
+    await use(phone);
+    await phone.close();
+  },
+
+  page: async ({ page, phone, bank, start }, use) => {
+    const close = await open(page, phone);
+    if (start === 'logged in') await logIn(page, bank.customer.pin);
+    await use(page);
+    await close();
+  },
+});
+
+async function open(page: Page, phone: Phone): Promise<() => Promise<void>> {
+  const { url, close } = await serve(phone, { dist: 'dist', port: 0 });
+  await page.goto(url);
+  return close;
+}
+
+async function activateOnce(browser: Browser): Promise<Folder> {
+  const folder = await makeFolder();
+  const bank = await startBank({ folder: join(folder, 'bank') });
+  const phone = openPhone({ folder: join(folder, 'phone'), settings: { ...bank.settings } });
+  const page = await browser.newPage();
+  const close = await open(page, phone);
+  await activate(page, bank);
+  await page.close();
+  await close();
+  await phone.close();
+  await bank.close();
+  return folder;
+}
+
+const makeFolder = () => mkdtemp(join(tmpdir(), 'journey-'));
+
+/** From the first screen to the one that asks for the activation code. */
+export async function openCodeEntry(page: Page): Promise<void> {
+  await press(page, 'AKTYWUJ APLIKACJĘ');
+  for (const title of ['Zaloguj się do bankowości', 'Wybierz opcję Ustawienia']) {
+    await page.getByRole('heading', { name: title }).waitFor();
+    await press(page, 'DALEJ');
+  }
+  await press(page, 'ROZPOCZNIJ AKTYWACJĘ');
+  await page.getByRole('heading', { name: 'Podaj kod autoryzacyjny' }).waitFor();
+}
+
+/** Types code and PIN. */
+export async function enterCodes(page: Page, code: string, pin: string): Promise<void> {
+  await typeCode(page, code);
+  await press(page, 'DALEJ');
+  await page.getByRole('heading', { name: 'Podaj kod PIN' }).waitFor();
+  await typeCode(page, pin);
+}
+
+/** From the first screen to the one that says that the phone is active. */
+export async function activate(page: Page, { customer }: Bank): Promise<void> {
+  await openCodeEntry(page);
+  await enterCodes(page, customer.activationCode, customer.pin);
+  await page.getByText('Twoja aplikacja jest już aktywna.').waitFor();
+}
+
+export async function logIn(page: Page, pin: string): Promise<void> {
+  await press(page, 'ZALOGUJ SIĘ');
+  const panel = page.getByRole('dialog', { name: 'Podaj kod PIN' });
+  await panel.waitFor();
+  await typeCode(page, pin);
+  await mainMenu(page).waitFor();
+}
+
+/** Stands on the home screen alone: the customer is logged in. */
+export const mainMenu = (page: Page) => page.getByRole('navigation', { name: 'Menu główne' });
+
+/** On the computer's keyboard, which is quicker than tapping the keypad. */
+export async function typeCode(page: Page, code: string): Promise<void> {
+  await page.keyboard.type(code);
+}
+
+/** Taps a button. The page that slides over another one comes last in the document. */
+export async function press(page: Page, name: string): Promise<void> {
+  await page.getByRole('button', { name, exact: true }).last().click();
+}

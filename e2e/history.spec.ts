@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import type { Bank } from '../bank/index';
+import { expect, press, test } from './fixtures';
+
+const shown = (page: Page) => page.getByRole('button', { name: /Saldo .* PLN$/ });
+
+interface Shown {
+  amount: number;
+  balance: number;
+}
+
+/** The operations that are drawn: all near the screen. */
+async function read(page: Page): Promise<Shown[]> {
+  const numbers = (text: string) =>
+    [...text.matchAll(/(- )?(\d[\d ]*,\d\d)/g)].map(
+      ([, minus, digits]) => Number(digits!.replaceAll(' ', '').replace(',', '.')) * (minus ? -1 : 1),
+    );
+  return (await shown(page).allInnerTexts()).map((text) => {
+    const [balance, amount] = numbers(text.slice(text.lastIndexOf('Saldo')).replace(/\s+/g, ' '));
+    return { amount: amount!, balance: balance! };
+  });
+}
+
+/** Every balance follows from the one before, so nothing is missing and nothing is there twice. */
+async function expectNoGap(page: Page): Promise<void> {
+  const operations = await read(page);
+  expect(operations.length).toBeGreaterThan(5);
+  for (const [i, { amount, balance }] of operations.slice(0, -1).entries())
+    expect(operations[i + 1]!.balance, `row ${i + 1}`).toBeCloseTo(balance - amount, 2);
+}
+
+/** Goes down until `seen` holds; each page makes the list longer. */
+const scrollUntil = (page: Page, seen: () => Promise<void>) =>
+  expect(async () => {
+    await page.getByRole('main').hover();
+    await page.mouse.wheel(0, 2000);
+    await seen();
+  }).toPass();
+
+const pagesAsked = (bank: Bank) =>
+  bank.requests.flatMap(({ path, query }) => (path === 'history' && /page=(\d+),10$/.exec(query)?.[1]) || []);
+
+test.beforeEach(async ({ page, bank }) => {
+  await press(page, 'Historia');
+  await expect(shown(page)).toHaveCount(10);
+  bank.requests.length = 0;
+});
+
+test('goes on as the customer scrolls, also after a page that failed', async ({ page, bank }) => {
+  await scrollUntil(page, async () => expect(pagesAsked(bank).slice(0, 3)).toEqual(['2', '3', '4']));
+  await expectNoGap(page);
+
+  bank.fail({ kind: 'error', status: 500, path: 'history', times: Number.POSITIVE_INFINITY });
+  await scrollUntil(page, () => expect(page.getByRole('alert')).toBeVisible({ timeout: 300 }));
+  await expectNoGap(page);
+  bank.faults.length = 0;
+  const failed = pagesAsked(bank).at(-1);
+  await press(page, 'SPRÓBUJ PONOWNIE');
+  await expect(page.getByRole('alert')).toBeHidden();
+  await expect.poll(() => pagesAsked(bank).filter((number) => number === failed)).toHaveLength(2);
+  await expectNoGap(page);
+});
+
+test('finds operations by amount and date, until the filters are cleared', async ({ page }) => {
+  await press(page, 'Filtry');
+  await page.getByRole('textbox', { name: 'Kwota od' }).fill('500');
+  await page.getByRole('textbox', { name: 'Kwota do' }).fill('100');
+  await page.getByRole('button', { name: /ZAKRES CZASOWY/ }).click();
+  await page.getByRole('option', { name: 'Ostatnie 30 dni' }).click();
+  await press(page, 'ZASTOSUJ FILTRY');
+
+  await expect(page.getByRole('button', { name: 'Filtry, włączone: 2' })).toBeVisible();
+  await expect(async () => {
+    const amounts = (await read(page)).map(({ amount }) => Math.abs(amount));
+    expect(amounts.length).toBeGreaterThan(0);
+    expect(amounts.filter((amount) => amount < 100 || amount > 500)).toEqual([]);
+  }).toPass();
+  const format = new Intl.DateTimeFormat('pl-PL', { dateStyle: 'long', timeZone: 'Europe/Warsaw' });
+  const days = Array.from({ length: 32 }, (_, back) => format.format(Date.now() - back * 86_400_000));
+  for (const day of await page.getByRole('heading', { level: 2 }).allInnerTexts())
+    expect(days).toContain(day);
+
+  await press(page, 'Filtry, włączone: 2');
+  await expect(page.getByRole('textbox', { name: 'Kwota od' })).toHaveValue('500');
+  await press(page, 'Wyczyść filtry');
+  await press(page, 'WYCZYŚĆ');
+  await expect(page.getByText('Filtry zostały wyczyszczone')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Filtry', exact: true })).toBeVisible();
+  await expect(() => expectNoGap(page)).toPass();
+});
+
+test('never shows the late answer to an earlier choice', async ({ page, bank }) => {
+  bank.fail({ kind: 'late', path: 'history', delay: 1000 });
+  await press(page, 'Wydatki');
+  await expect.poll(() => pagesAsked(bank)).toHaveLength(1);
+  await press(page, 'Przychody');
+  const onlyIncome = async () => {
+    const operations = await read(page);
+    expect(operations.length).toBeGreaterThan(0);
+    expect(operations.filter(({ amount }) => amount < 0)).toEqual([]);
+  };
+  await expect(onlyIncome).toPass();
+  await expect.poll(() => bank.requests.find(({ fault }) => fault === 'late')?.ended).toBeTruthy();
+  await page.waitForTimeout(500);
+  await onlyIncome();
+});
+
+test('opens an operation and its confirmation', async ({ page, phone }) => {
+  const row = shown(page).first();
+  const [name = ''] = (await row.innerText()).split('\n');
+  await row.click();
+  await expect(page.getByRole('heading', { name: 'Szczegóły operacji' })).toBeVisible();
+  await expect(page.getByRole('heading', { name })).toBeVisible();
+  await page.getByRole('button', { name: /Potwierdzenie/ }).click();
+  await expect.poll(() => phone.outside.opened).toHaveLength(1);
+  expect(phone.outside.opened[0]).toMatch(/potwierdzenie\.pdf$/);
+  await press(page, 'Cofnij');
+  await expect(row).toBeFocused();
+});

@@ -1,0 +1,35 @@
+import { expect } from '@playwright/test';
+import { test } from './kitTest';
+
+test('banners come one by one and go when their time is over, at a tap or at a push', async ({
+  page,
+  open,
+}) => {
+  await page.clock.install();
+  await open('notifications');
+  const status = page.getByRole('status').filter({ hasText: /./ });
+  const alert = page.getByRole('alert').filter({ hasText: /./ });
+  for (const name of ['SUKCES', 'BŁĄD', 'INFORMACJA', 'OSTRZEŻENIE'])
+    await page.getByRole('button', { name }).click();
+
+  await expect(status).toContainText('Zmiany zostały zapisane.');
+  await page.clock.runFor(9_000);
+  await expect(status).toBeInViewport();
+  await expect(alert).toBeHidden();
+
+  await page.clock.runFor(2_000);
+  await expect(alert).toContainText('Załącznik');
+  await expect(status).toBeHidden();
+
+  await page.getByRole('button', { name: 'Zamknij' }).click();
+  await page.clock.runFor(400);
+  await expect(status).toContainText('Nowa wiadomość');
+
+  await page.clock.runFor(400);
+  await status.hover();
+  await page.mouse.down();
+  await page.mouse.move(100, 0, { steps: 4 });
+  await page.mouse.up();
+  await page.clock.runFor(400);
+  await expect(status).toContainText('przeglądarki');
+});

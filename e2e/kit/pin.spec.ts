@@ -1,0 +1,26 @@
+import { expect } from '@playwright/test';
+import { test } from './kitTest';
+
+test('a new PIN is typed after the old one, and twice', async ({ open }) => {
+  const page = await open('pin');
+  const type = (code: string) => page.keyboard.type(code);
+  const inSight = (label: string) =>
+    expect(page.getByText(label, { exact: true })).toBeInViewport({ ratio: 1 });
+  const typed = page.getByRole('status').filter({ hasText: 'Wpisane cyfry' });
+  await inSight('Podaj obecny kod PIN');
+  await type('111111');
+  await inSight('Podaj nowy kod PIN');
+  await type('222222');
+  await inSight('Powtórz nowy kod PIN');
+  await type('222223');
+  await inSight('Podaj nowy kod PIN');
+  await expect(typed).toHaveText('Wpisane cyfry: 0 z 6');
+  // Back over the edge of the empty code, into the one before it.
+  await page.getByRole('button', { name: 'Usuń cyfrę' }).click();
+  await inSight('Podaj obecny kod PIN');
+  await expect(typed).toHaveText('Wpisane cyfry: 5 z 6');
+  await type('1222222');
+  await inSight('Powtórz nowy kod PIN');
+  await type('222222');
+  await expect(page.getByText('111111 → 222222')).toBeVisible();
+});

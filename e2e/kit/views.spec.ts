@@ -1,0 +1,116 @@
+import { expect, type Page } from '@playwright/test';
+import { test } from './kitTest';
+
+const pressBackKey = (page: Page) => page.evaluate(() => window.dispatchEvent(new Event('back')));
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
+
+test('a dialog takes the keys and the back key, and gives the focus back', async ({ open }) => {
+  const page = await open('screens');
+  await page.getByRole('button', { name: /operacja 1\b/ }).click();
+  const opener = page.getByRole('button', { name: 'NOTATKA' });
+  await opener.press('Enter');
+  const dialog = page.getByRole('dialog', { name: 'Notatka' });
+  await expect(dialog).toBeVisible();
+  for (let i = 0; i < 6; i++) {
+    await page.keyboard.press('Tab');
+    await expect(dialog.locator(':focus')).toHaveCount(1);
+  }
+  expect(await opener.evaluate((button) => button.closest('[inert]') !== null)).toBe(true);
+
+  await pressBackKey(page);
+  await expect(dialog).toBeHidden();
+  await expect(opener).toBeFocused();
+  await expect(page.getByText('none')).toBeVisible();
+  await pressBackKey(page);
+  await expect(heading(page, 'Historia')).toBeVisible();
+});
+
+test('a dialog waits under a screen that was opened from it, with what was typed', async ({ open }) => {
+  const page = await open('screens');
+  await page.getByRole('button', { name: /operacja 1\b/ }).click();
+  await page.getByRole('button', { name: 'NOTATKA' }).click();
+  await page.getByRole('textbox').fill('Zwrot za bilety');
+  await page.getByRole('button', { name: 'REGULAMIN' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.getByRole('tab', { name: 'Kursy' }).click();
+  await expect(page.getByRole('tabpanel')).toHaveText('Treść zakładki Kursy');
+
+  await page.getByRole('button', { name: 'Cofnij' }).click();
+  await expect(page.getByRole('textbox')).toHaveValue('Zwrot za bilety');
+  await page.getByRole('button', { name: 'ZAPISZ' }).click();
+  await expect(page.getByText('saved')).toBeVisible();
+});
+
+test('a chosen action opens its screen over the page, not over the dialog', async ({ open }) => {
+  const page = await open('screens');
+  await page.getByRole('button', { name: /operacja 1\b/ }).click();
+  await page.getByRole('button', { name: 'Więcej opcji' }).click();
+  await page.getByRole('button', { name: 'Zakładki' }).click();
+  await expect(heading(page, 'Regulaminy')).toBeVisible();
+  await pressBackKey(page);
+  await expect(page.getByRole('button', { name: 'NOTATKA' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a list fills the screen however little a page brings, and goes on after a failure', async ({
+  open,
+}) => {
+  const page = await open('screens&rows=200&page=2');
+  await expect(page.getByRole('alert')).toContainText('Bank nie odpowiada.');
+  await expect(page.getByText(/operacja/)).toHaveCount(4);
+  await page.getByRole('button', { name: 'SPRÓBUJ PONOWNIE' }).click();
+  await expect(page.getByText(/operacja 8\b/)).toBeAttached();
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+test('a long list holds only the rows near the screen', async ({ open }) => {
+  const page = await open('screens&rows=3000&page=1500');
+  const rows = page.getByText(/operacja/);
+  const scroll = (top: number) =>
+    page
+      .getByRole('main')
+      .last()
+      .evaluate((list, y) => list.scrollTo(0, y), top);
+  await expect(rows).toHaveCount(20);
+  await scroll(80_000);
+  await expect(page.getByText(/operacja 7\d\d\b/).first()).toBeVisible();
+  expect(await rows.count()).toBeLessThan(60);
+  await scroll(0);
+  await expect(page.getByText(/operacja 1\b/)).toBeInViewport();
+});
+
+test('a carousel has no end, and its hidden pages take no keys', async ({ open }) => {
+  const page = await open('rows');
+  const carousel = page.getByRole('region', { name: /Produkty/ });
+  await expect(carousel).toHaveAccessibleName('Produkty, 1 z 4');
+  for (const [key, place, name] of [
+    ['ArrowLeft', 4, 'Lokata na rok'],
+    ['ArrowLeft', 3, 'Karta kredytowa'],
+    ['ArrowRight', 4, 'Lokata na rok'],
+    ['ArrowRight', 1, 'Konto osobiste'],
+    ['ArrowRight', 2, 'Konto oszczędnościowe'],
+  ] as const) {
+    await carousel.press(key);
+    await expect(carousel).toHaveAccessibleName(`Produkty, ${place} z 4`);
+    await expect(carousel.getByText(name)).toBeInViewport({ ratio: 1 });
+  }
+});
+
+test('a list is put in order with the keys', async ({ open }) => {
+  const page = await open('rows');
+  const list = page.getByRole('grid', { name: 'Skróty' });
+  await list.getByRole('row', { name: 'Historia' }).click();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(list.getByRole('row')).toHaveText([
+    'Krajowy',
+    'Do odbiorcy',
+    'Dostępne skróty',
+    'Historia',
+    'Doładowanie',
+    'Fotoprzelew',
+  ]);
+});

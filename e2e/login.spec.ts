@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import { switchOnBiometricLogin, useSensor } from './biometrics';
+import { expect, logIn, mainMenu, press, test, typeCode } from './fixtures';
+
+const panelOf = (page: Page) => page.getByRole('dialog', { name: 'Podaj kod PIN' });
+
+test.describe('on an activated phone', () => {
+  test.use({ start: 'activated' });
+
+  test('wrong PINs are told and counted, also after a restart', async ({ page, bank }) => {
+    await press(page, 'ZALOGUJ SIĘ');
+    await expect(panelOf(page)).toBeVisible();
+    for (const message of ['Niepoprawny kod PIN.', 'Liczba błędnych prób logowania 2/5.']) {
+      await typeCode(page, '999999');
+      await expect(page.getByRole('alert')).toContainText(message);
+      await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();
+    }
+    await page.reload();
+    await expect(page.getByText('Liczba błędnych prób logowania 2/5.')).toBeVisible();
+    await logIn(page, bank.customer.pin);
+    expect(bank.sessions).toHaveLength(1);
+  });
+
+  test('five wrong PINs block the customer, also after a restart', async ({ page, bank }) => {
+    const answered = () => bank.requests.filter(({ path, ended }) => path === 'auth/login/response' && ended);
+    const blocked = page.getByRole('heading', { name: 'Dostęp zablokowany' });
+    await press(page, 'ZALOGUJ SIĘ');
+    for (let tries = 1; tries <= 5; tries++) {
+      await typeCode(page, '999999');
+      await expect.poll(() => answered().length).toBe(tries);
+      await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeAttached();
+    }
+    await expect(blocked).toBeVisible();
+    await page.reload();
+    await expect(blocked).toBeVisible();
+  });
+
+  test('nothing but the screen shows which digits are typed', async ({ page }) => {
+    await press(page, 'ZALOGUJ SIĘ');
+    await press(page, 'Pokaż cyfry');
+    const seen: string[] = [];
+    for (const code of ['1357', '8642']) {
+      await typeCode(page, code);
+      await expect(page.getByText('Wpisane cyfry: 4 z 6')).toBeVisible();
+      seen.push((await panelOf(page).ariaSnapshot()) + (await panelOf(page).innerText()));
+      for (const _ of code) await press(page, 'Usuń cyfrę');
+    }
+    expect(seen[0]).toContain('Wpisane cyfry: 4 z 6');
+    expect(seen[1]).toBe(seen[0]);
+  });
+
+  test('the back key closes the panel before the application', async ({ page, phone }) => {
+    await press(page, 'ZALOGUJ SIĘ');
+    await expect(panelOf(page)).toBeVisible();
+    expect(await phone.pressBack()).toBe(true);
+    await expect(panelOf(page)).toBeHidden();
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeFocused();
+    expect(await phone.pressBack()).toBe(false);
+  });
+});
+
+test.describe('with the finger', () => {
+  test.use({ start: 'activated' });
+
+  test.beforeEach(async ({ page, bank, phone }) => {
+    await switchOnBiometricLogin(bank, phone);
+    await page.reload();
+  });
+
+  const open = (page: Page) => () => press(page, 'ZALOGUJ SIĘ');
+  const touchKey = (page: Page) => () => press(page, 'Użyj biometrii');
+
+  test('the sensor asks at once; its yes logs in', async ({ page, bank }) => {
+    await useSensor(page, open(page), 'Przyłóż palec');
+    await expect(mainMenu(page)).toBeVisible();
+    expect(bank.sessions).toHaveLength(1);
+  });
+
+  test('who cancels it goes on with the PIN or asks it again', async ({ page, bank }) => {
+    await useSensor(page, open(page), 'Anuluj');
+    await expect(panelOf(page)).toContainText('lub wykorzystaj biometrię');
+    await expect(page.getByRole('alert')).toBeHidden();
+    // The key of the sensor gives way to the one that deletes.
+    await typeCode(page, '1');
+    await press(page, 'Usuń cyfrę');
+    await useSensor(page, touchKey(page), 'Przyłóż palec');
+    await expect(mainMenu(page)).toBeVisible();
+    expect(bank.sessions).toHaveLength(1);
+  });
+
+  test('a foreign finger is told and costs no try at the bank', async ({ page, bank }) => {
+    await useSensor(page, open(page), 'Przyłóż obcy palec');
+    await expect(page.getByRole('alert')).toContainText('Logowanie');
+    expect(bank.requests.map(({ path }) => path)).not.toContain('auth/login/response/signature');
+    await typeCode(page, bank.customer.pin);
+    await expect(mainMenu(page)).toBeVisible();
+  });
+});
+
+test('the customer goes on with the profile that he chose before the login', async ({ page, bank }) => {
+  await page.reload();
+  await page.getByRole('button', { name: /Joanna Wrońska/ }).click();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Pracownia Ceramiczna/ })
+    .click();
+  await expect(page.getByRole('button', { name: /Pracownia Ceramiczna.* Zmień profil/ })).toBeVisible();
+  await logIn(page, bank.customer.pin);
+  await expect.poll(() => bank.sessions.map(({ profile }) => profile)).toContain('31207');
+});
+
+test('a session that the bank ended is told, and leads to the login', async ({ page, phone, bank }) => {
+  bank.expireSessions();
+  phone.lifecycle('paused');
+  phone.lifecycle('resumed');
+  await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText('Sesja została zakończona.');
+  await press(page, 'ZALOGUJ');
+  await expect(panelOf(page)).toBeVisible();
+});
+
+test.describe('a session that nobody uses', () => {
+  test.use({ start: 'activated' });
+
+  test('ends after a question', async ({ page, bank }) => {
+    // The bank turns away a phone whose clock is off by more than five minutes.
+    await page.clock.install({ time: Date.now() - 290_000 });
+    await page.reload();
+    await logIn(page, bank.customer.pin);
+    const question = page.getByRole('dialog', { name: 'Sesja' });
+    await page.clock.runFor('04:41');
+    await expect(question).toBeVisible();
+    await press(page, 'ZOSTAŃ');
+    await page.clock.runFor('00:05');
+    await expect(question).toBeHidden();
+    await page.clock.runFor('04:56');
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    await expect.poll(() => bank.sessions.length).toBe(0);
+  });
+});

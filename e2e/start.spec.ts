@@ -1,0 +1,68 @@
+import type { ApplicationSettings } from '../bank/index';
+import { openPhone } from '../host/phone';
+import { HostError } from '../src/platform/host';
+import { test as base, expect, press } from './fixtures';
+
+/** The phone reads its settings at each start, so a test can put them right later. */
+const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
+  broken: [{}, { option: true }],
+  settings: ({ bank, broken }, use) => use({ ...bank.settings, ...broken }),
+  phone: async ({ folder, settings }, use) => {
+    const phone = openPhone({ folder: `${folder}/phone`, settings });
+    await use(phone);
+    await phone.close();
+  },
+});
+
+test.describe('a new phone', () => {
+  test.use({ start: 'new' });
+
+  test('says that there is no network, and goes on once there is one', async ({ page, phone }) => {
+    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
+    const run = phone.run.bind(phone);
+    phone.run = async (channel, ...call) => {
+      if (channel === 'dns') throw new HostError('not-found', 'No such host.');
+      return run(channel, ...call);
+    };
+    await page.reload();
+    await expect(page.getByText('Kod błędu: 2002')).toBeVisible();
+    phone.run = run;
+    await press(page, 'ODŚWIEŻ');
+    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
+  });
+});
+
+test.describe('a build without one of its settings', () => {
+  test.use({ start: 'new', broken: { credentialFallbackPassword: '' } });
+
+  test('tells the code, and starts when it is there', async ({ page, settings, bank }) => {
+    await expect(page.getByText('Kod błędu: 1000')).toBeVisible();
+    settings.credentialFallbackPassword = bank.settings.credentialFallbackPassword;
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
+  });
+});
+
+test.describe('an activated phone', () => {
+  test.use({ start: 'activated' });
+
+  test('waits through the bank’s maintenance', async ({ page, bank }) => {
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    const fault = bank.fail({ kind: 'error', status: 503, times: Number.POSITIVE_INFINITY });
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'Trwają prace serwisowe' })).toBeVisible();
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await expect(page.getByRole('heading', { name: 'Trwają prace serwisowe' })).toBeVisible();
+    bank.faults.splice(bank.faults.indexOf(fault), 1);
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+  });
+
+  test('asks for an update that the bank demands', async ({ page, bank, phone }) => {
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
+    await page.reload();
+    await press(page, 'PRZEJDŹ DO SKLEPU');
+    await expect.poll(() => phone.outside.opened).toHaveLength(1);
+  });
+});

@@ -1,0 +1,16 @@
+/** Runs the benchmarks in `scripts/bench/`, or those whose names are given. */
+import answers from './bench/answers.ts';
+import history from './bench/history.ts';
+import login from './bench/login.ts';
+import type { Measurement } from './bench/measurement.ts';
+
+const benchmarks: Record<string, () => Promise<Measurement[]>> = { answers, history, login };
+
+const wanted = process.argv.slice(2);
+for (const [name, run] of Object.entries(benchmarks)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  for (const { name: what, value, unit, aim } of await run()) {
+    const verdict = value <= aim ? '' : '  OVER';
+    console.log(`${`${value.toFixed(1)} ${unit}`.padStart(9)}  (aim ${aim})  ${what}${verdict}`);
+  }
+}

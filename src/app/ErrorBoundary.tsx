@@ -1,0 +1,41 @@
+import { Component, type ReactNode } from 'react';
+import { PageContext } from '../core/navigation/page';
+import { AppTopBar } from '../ui/bars/AppTopBar';
+import { AppTextLabel } from '../ui/text/AppTextLabel';
+import css from './ErrorBoundary.module.css';
+
+interface Props {
+  children: ReactNode;
+  onError(error: unknown): void;
+}
+
+/** A page that cannot be drawn costs that page, never the application. */
+export class ErrorBoundary extends Component<Props, { failed: boolean }> {
+  static override contextType = PageContext;
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  override componentDidCatch(error: unknown): void {
+    this.props.onError(error);
+  }
+
+  override render(): ReactNode {
+    if (!this.state.failed) return this.props.children;
+    return (
+      <>
+        <AppTopBar />
+        <div className={css.message} role="alert">
+          <AppTextLabel as="h1" text="Coś poszło nie tak" size={20} />
+          <AppTextLabel
+            as="p"
+            text="Nie udało się pokazać tego ekranu. Wróć i spróbuj ponownie."
+            weight={400}
+          />
+        </div>
+      </>
+    );
+  }
+}

@@ -1,0 +1,93 @@
+import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
+import { useStream } from '../core/bloc/hooks';
+import { appLogger } from '../core/log';
+import type { Navigator, Page, Pages } from '../core/navigation/navigator';
+import { PageContext, pageHandle } from '../core/navigation/page';
+import { ErrorBoundary } from './ErrorBoundary';
+import css from './NavigatorView.module.css';
+
+const transition = 200;
+
+/** Draws a navigator's pages. Covered ones stay as they are, out of sight and out of reach. */
+export function NavigatorView({ navigator }: { navigator: Navigator }) {
+  const pages = useStream(navigator.pageStream, navigator.pages);
+  const drawn = useDeparting(pages);
+  return (
+    <div className={css.navigator}>
+      {drawn.map((page) => (
+        <PageView
+          key={page.id}
+          navigator={navigator}
+          page={page}
+          place={placeOf(page, pages)}
+          alone={drawn.length === 1}
+        />
+      ))}
+    </div>
+  );
+}
+
+type Place = 'top' | 'covered' | 'leaving';
+
+function placeOf(page: Page, pages: Pages): Place {
+  const top = pages.at(-1);
+  if (page === top) return 'top';
+  // A page that has gone from under a newer one is covered by it until it disappears.
+  return pages.includes(page) || !top || page.id < top.id ? 'covered' : 'leaving';
+}
+
+/** The pages with those that have just gone, until the movement has ended. */
+function useDeparting(pages: Pages): Pages {
+  const previous = useRef<Pages>(pages);
+  const [departing, setDeparting] = useState<Pages>([]);
+  if (previous.current !== pages) {
+    const gone = previous.current.filter((page) => !pages.includes(page));
+    previous.current = pages;
+    if (gone.length > 0) setDeparting([...departing.filter((page) => !pages.includes(page)), ...gone]);
+  }
+  useEffect(() => {
+    if (departing.length === 0) return;
+    const timer = setTimeout(() => setDeparting([]), transition);
+    return () => clearTimeout(timer);
+  }, [departing]);
+  return useMemo(() => [...pages, ...departing].toSorted((a, b) => a.id - b.id), [pages, departing]);
+}
+
+interface PageViewProps {
+  navigator: Navigator;
+  page: Page;
+  place: Place;
+  alone: boolean;
+}
+
+function PageView({ navigator, page, place, alone }: PageViewProps) {
+  const [arriving] = useState(!alone);
+  const handle = useMemo(() => pageHandle(navigator, page), [navigator, page]);
+  const root = useRef<HTMLDivElement>(null);
+  const lastFocused = useRef<HTMLElement>(null);
+  useEffect(() => {
+    // Focus follows the customer, so that the keyboard and a screen reader start on the new page, and go on
+    // where they were on one that he comes back to.
+    if (place !== 'top' || root.current?.contains(document.activeElement)) return;
+    const target = lastFocused.current?.isConnected ? lastFocused.current : root.current;
+    target?.focus({ preventScroll: true });
+  }, [place]);
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the customer was
+    <div
+      ref={root}
+      className={`${css.page} ${css[place]} ${arriving ? css.arriving : ''}`}
+      inert={place !== 'top'}
+      tabIndex={-1}
+      onFocus={({ target }) => {
+        lastFocused.current = target;
+      }}
+    >
+      <PageContext value={handle}>
+        <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
+          <Suspense>{page.element}</Suspense>
+        </ErrorBoundary>
+      </PageContext>
+    </div>
+  );
+}

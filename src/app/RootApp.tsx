@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { filter, merge } from 'rxjs';
+import { appBloc } from '../core/accessors';
+import { ProfileChangedState } from '../core/appBloc';
+import { blocProvider } from '../core/bloc/blocProvider';
+import { outerNavigator, screenNavigator } from '../core/navigation/navigation';
+import { SessionCounter } from '../core/sessionCounter';
+import { TranslateBloc } from '../core/translateBloc';
+import { OverlayHost } from '../ui/dialogs/OverlayHost';
+import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner';
+import { NavigatorView } from './NavigatorView';
+import css from './RootApp.module.css';
+
+/** The application inside its phone-wide column. */
+export function RootApp() {
+  const generation = useGeneration();
+  return (
+    <div
+      className={css.column}
+      onPointerDownCapture={() => blocProvider.get(SessionCounter).registerActivity()}
+    >
+      {generation > 0 && <NavigatorView key={generation} navigator={outerNavigator} />}
+      <OverlayHost />
+      <AppNotificationBanner />
+    </div>
+  );
+}
+
+/** The page of the outer navigator that holds all screens. */
+export function ScreensPage() {
+  return <NavigatorView navigator={screenNavigator} />;
+}
+
+/**
+ * Counts how often everything has to be mounted anew: when texts were loaded, and after a change of profile,
+ * which ended the blocs that the open pages held.
+ */
+function useGeneration(): number {
+  const [generation, setGeneration] = useState(0);
+  useEffect(() => {
+    const profileChanges = appBloc().stateStream.pipe(
+      filter((state) => state instanceof ProfileChangedState),
+    );
+    const subscription = merge(blocProvider.get(TranslateBloc).stateStream, profileChanges).subscribe(() =>
+      setGeneration((count) => count + 1),
+    );
+    return () => subscription.unsubscribe();
+  }, []);
+  return generation;
+}

@@ -1,0 +1,16 @@
+import { AuthBloc } from '../../blocs/login/authBloc';
+import { appContext } from '../../core/accessors';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { goToLogin } from '../../core/navigation/navigation';
+import type { QuickActionChosenState } from '../../core/quickActionsBloc';
+
+/** A shortcut runs at once, after the login that it needs, or when the application has started. */
+export function handleQuickAction({ type, run }: QuickActionChosenState): void {
+  const context = appContext();
+  const needsLogin = type !== 'action_blik' && !context.loggedIn;
+  if (needsLogin) blocProvider.get(AuthBloc).setCallback(run);
+  if (context.started) {
+    if (needsLogin) goToLogin(true);
+    else run();
+  } else if (!needsLogin) context.deferredAction = run;
+}

@@ -1,0 +1,47 @@
+import { useEffect, useState } from 'react';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { useOnState } from '../../core/bloc/hooks';
+import {
+  ConnectedState,
+  ConnectionChecker,
+  ConnectionCheckingState,
+  NoConnectionState,
+} from '../../core/connectionChecker';
+import { replaceScreen } from '../../core/navigation/navigation';
+import { translate } from '../../core/translate';
+import { AppTopBar } from '../../ui/bars/AppTopBar';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
+import { ModalProgress } from '../../ui/states/ModalProgress';
+import { SplashScreen } from './SplashScreen';
+import { SystemMessage } from './SystemMessage';
+
+/** Shown when the application starts without a network; it starts again once there is one. */
+export function NoInternetScreen({ body }: { body?: string }) {
+  const checker = blocProvider.get(ConnectionChecker);
+  const [busy, setBusy] = useState(false);
+  const [failures, setFailures] = useState(0);
+  useOnState(checker, (state) => {
+    if (state instanceof ConnectionCheckingState) setBusy(true);
+    if (state instanceof NoConnectionState) setFailures((count) => count + 1);
+    if (state instanceof ConnectedState) void replaceScreen(<SplashScreen />);
+  });
+  useEffect(() => {
+    // A check that fails at once would look as if the button did nothing.
+    const timer = setTimeout(() => setBusy(false), failures && 750);
+    return () => clearTimeout(timer);
+  }, [failures]);
+  return (
+    <>
+      <AppTopBar title={translate('no_internet_appbar')} leading={<span />} />
+      <ModalProgress busy={busy}>
+        <SystemMessage
+          picture="resources/images/no_internet.svg"
+          title={translate('no_internet_header')}
+          text={body ?? translate('no_internet_body')}
+        >
+          <AppFilledButton label="ODŚWIEŻ" onPress={() => void checker.checkConnection()} />
+        </SystemMessage>
+      </ModalProgress>
+    </>
+  );
+}

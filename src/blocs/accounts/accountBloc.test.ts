@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { RestResponse } from '../../core/rest/restResponse';
+import { send } from '../../core/rest/send';
+import { AccountModel, AccountsListResponse } from '../../models/accounts';
+import { HttpReply } from '../../platform/http';
+import { AccountBloc, AccountsFailedState, AccountsLoadedState, AccountsLoadingState } from './accountBloc';
+
+vi.mock('../../core/rest/send', () => ({ send: vi.fn() }));
+
+let bloc: AccountBloc;
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.mocked(send).mockReset();
+  bloc = new AccountBloc();
+});
+afterEach(() => {
+  bloc.dispose();
+  vi.useRealTimers();
+});
+
+const answer = (...names: string[]) => {
+  const accounts = names.map((friendlyName, i) => new AccountModel({ accountId: i + 1, friendlyName }));
+  return new RestResponse({ data: new AccountsListResponse({ count: accounts.length, accounts }) });
+};
+const noContent = () => new RestResponse({ reply: new HttpReply(204, '', []) });
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
+const names = async () => (await bloc.accounts).map(({ friendlyName }) => friendlyName);
+
+it('gives all who wait the accounts of the newest fetch', async () => {
+  let answerFirst = (_: RestResponse) => {};
+  vi.mocked(send).mockImplementationOnce(() => new Promise((resolve) => (answerFirst = resolve)));
+  vi.mocked(send).mockResolvedValueOnce(answer('Nowe'));
+  const waiting = names();
+  const second = bloc.fetch();
+  answerFirst(answer('Stare'));
+  await Promise.all([second, seconds(1)]);
+  expect(await waiting).toEqual(['Nowe']);
+  expect(bloc.accountName({ accountId: 1 })).toBe('Nowe');
+});
+
+it('tries three times for the session, and once whenever it is asked later', async () => {
+  vi.mocked(send).mockResolvedValueOnce(answer('Konto'));
+  await bloc.fetch();
+  vi.mocked(send).mockResolvedValueOnce(answer());
+  vi.mocked(send).mockRejectedValue(new RestResponse({ message: 'Zajęte.' }));
+  const failing = bloc.fetch();
+  await seconds(11);
+  expect(bloc.currentState).toBeInstanceOf(AccountsLoadingState);
+  expect(send).toHaveBeenCalledTimes(3);
+  await seconds(2);
+  await failing;
+  expect(bloc.currentState).toEqual(new AccountsFailedState('Zajęte.'));
+  expect(await names()).toEqual(['Konto']);
+
+  await bloc.fetch();
+  expect(bloc.currentState).toBeInstanceOf(AccountsFailedState);
+  expect(send).toHaveBeenCalledTimes(5);
+  vi.mocked(send).mockResolvedValue(noContent());
+  await bloc.fetch();
+  expect(bloc.currentState).toBeInstanceOf(AccountsLoadedState);
+  expect(await names()).toEqual(['Konto']);
+});

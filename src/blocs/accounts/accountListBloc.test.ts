@@ -1,0 +1,45 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { PageStateContent, PageStateError } from '../../core/lists/pageState';
+import { AclService } from '../../core/rights/aclService';
+import { accountBloc } from './accountBloc';
+import { AccountListBloc } from './accountListBloc';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  world.bank.requests.length = 0;
+});
+
+it('shows an error when there are no accounts to show, and both parts after the retry', async () => {
+  // As after the tries of a whole session.
+  Object.assign(accountBloc(), { failures: 2 });
+  const list = new AccountListBloc();
+  world.bank.fail({ kind: 'late', path: 'accounts' });
+  world.bank.fail({ kind: 'error', status: 400, message: 'Zajęte.', path: 'accounts' });
+  await list.loadNextPageIfAllowed();
+  expect(list.currentState).toBeInstanceOf(PageStateError);
+  await list.loadNextPage();
+  expect(list.currentState).toBeInstanceOf(PageStateContent);
+  const { items, sums } = list.currentState!.list;
+  expect(items.map(({ friendlyName }) => friendlyName)).toEqual([
+    'Konto osobiste',
+    'Oszczędności',
+    'Konto w euro',
+  ]);
+  expect(sums.map(({ currency }) => currency)).toEqual(['PLN', 'EUR']);
+  expect(world.bank.requests).toHaveLength(3);
+
+  void accountBloc().fetch();
+  await vi.waitFor(() => expect(world.bank.requests).toHaveLength(5));
+  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  list.dispose();
+});

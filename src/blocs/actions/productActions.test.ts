@@ -1,0 +1,96 @@
+import { basename } from 'node:path';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { appBloc } from '../../core/accessors';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { lists } from '../../core/lists/lists';
+import { PagedListBloc } from '../../core/lists/pagedListBloc';
+import { RewsService } from '../../core/rewsService';
+import { AclService } from '../../core/rights/aclService';
+import { AccountModel } from '../../models/accounts';
+import { accountActions, accountStatementActions, historyActions } from './accountActions';
+import type { ActionItem, ActionList } from './actionList';
+import { ProductActionsBloc, type ProductActionsLoaded } from './productActionsBloc';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+});
+afterAll(() => {
+  blocProvider.get(RewsService).stop();
+  return world.close();
+});
+
+const account = new AccountModel({ accountId: 1, mobileActions: 'create,history,statement' });
+const keysOf = (bloc: ProductActionsBloc<AccountModel>) => {
+  const { chosen, rest } = bloc.currentState as ProductActionsLoaded;
+  return [chosen, rest].map((actions) => actions.map(({ key }) => key));
+};
+async function open(item = account) {
+  const bloc = new ProductActionsBloc(accountActions);
+  await bloc.load(item);
+  return bloc;
+}
+
+it('opens the documents that the bank writes about a statement and an operation', async () => {
+  async function openFirst<T extends ActionItem>(actions: ActionList<T>, list: PagedListBloc<T>) {
+    await list.loadNextPageIfAllowed();
+    const item = list.currentState!.list.items[0]!;
+    const [action] = await actions.availableFor(item);
+    await actions.run(action!, item);
+    list.dispose();
+  }
+  await openFirst(accountStatementActions, new PagedListBloc(lists.accountStatements(20114701)));
+  await openFirst(historyActions, new PagedListBloc(lists.latestHistory(20114701)));
+  expect(world.phone.outside.opened.map((file) => basename(file))).toEqual([
+    'potwierdzenie.pdf',
+    'potwierdzenie.pdf',
+  ]);
+  expect(world.bank.requests.map(({ method }) => method)).toContain('POST');
+});
+
+it('offers what somebody handles, the rights grant and the item allows', async () => {
+  expect(keysOf(await open())).toEqual([[], []]);
+  for (const key of ['accountStatements', 'accountHistory', 'accountPaymentInternal'])
+    accountActions.handle(key, () => {});
+  accountActions.handle(
+    'accountPaymentUs',
+    () => {},
+    () => false,
+  );
+  accountActions.handle(
+    'accountPaymentOwn',
+    () => {},
+    () => Promise.reject(new Error('no answer')),
+  );
+  expect(keysOf(await open())).toEqual([['accountPaymentInternal', 'accountHistory'], ['accountStatements']]);
+  const closed = new AccountModel({ mobileActions: 'history,unheard-of' });
+  expect(keysOf(await open(closed))).toEqual([['accountHistory'], []]);
+
+  const acl = blocProvider.get(AclService);
+  world.bankAnswers('acl', { accountsHistory: 1, ordersNormal: 1 });
+  await acl.load();
+  expect(keysOf(await open())).toEqual([['accountHistory'], []]);
+});
+
+it('keeps the shortcuts in the order of the customer, for all accounts of the profile', async () => {
+  const acl = blocProvider.get(AclService);
+  world.bankAnswers('acl', { accountsHistory: 1, ordersNormal: 5, accountStatements: 1 });
+  await acl.load();
+  const [one, other] = [await open(), await open()];
+  const { chosen, rest } = one.currentState as ProductActionsLoaded;
+  await one.setShortcuts([...rest, chosen[1]!]);
+  const expected = [['accountStatements', 'accountHistory'], ['accountPaymentInternal']];
+  await vi.waitFor(() => expect(keysOf(one)).toEqual(expected));
+  await vi.waitFor(() => expect(keysOf(other)).toEqual(expected));
+  expect(keysOf(await open())).toEqual(expected);
+
+  const { modulo, currentModulo } = appBloc().context.user!;
+  await appBloc().changeProfileSimple([...modulo!.keys()].find((key) => key !== currentModulo)!);
+  await blocProvider.get(AclService).load();
+  expect(keysOf(await open())[0]).toEqual(['accountPaymentInternal', 'accountHistory']);
+});

@@ -1,0 +1,78 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { filterBy } from '../../core/lists/listQuery';
+import { PageStateContent } from '../../core/lists/pageState';
+import { RestResponseCache } from '../../core/rest/cache';
+import { AclService } from '../../core/rights/aclService';
+import { HistoryListBloc } from './historyListBloc';
+
+const account = 20114701;
+let world: World;
+let history: HistoryListBloc;
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  RestResponseCache.invalidateResource('history');
+  world.bank.requests.length = 0;
+  history = new HistoryListBloc();
+});
+afterEach(() => history.dispose());
+
+const choose = (...more: ReturnType<typeof filterBy>[]) =>
+  history.setFilterGroup('basic', {
+    value: {},
+    filters: [filterBy('accountId', '=', account), ...more],
+    sorters: [],
+  });
+const loaded = (pages: number) =>
+  vi.waitFor(() => {
+    expect(history.currentState).toBeInstanceOf(PageStateContent);
+    expect(history.currentState!.list.pages).toBe(pages);
+  });
+const requestsFor = (what: string) => world.bank.requests.filter(({ query }) => query.includes(what)).length;
+
+it('sums each day as a whole, with at most one more request for a page', async () => {
+  await history.loadNextPageIfAllowed();
+  expect(history.canRequestNextPage).toBe(false);
+  expect(world.bank.requests).toHaveLength(0);
+
+  choose();
+  await loaded(1);
+  for (let page = 2; page <= 6; page++) await history.loadNextPageIfAllowed();
+  const { items } = history.currentState!.list;
+  expect(items).toHaveLength(60);
+  const whole = new Map<string, number>();
+  for (const { documentDate, amount } of items)
+    whole.set(documentDate!, (whole.get(documentDate!) ?? 0) + amount!);
+  whole.delete(items.at(-1)!.documentDate!);
+  expect(whole.size).toBeGreaterThan(10);
+  for (const [day, sum] of whole) expect(history.daySum(day), day).toBeCloseTo(sum, 6);
+  expect(history.daySum(items.at(-1)!.documentDate)).not.toBeNull();
+  expect([requestsFor(',10'), requestsFor(',0') <= 6]).toEqual([6, true]);
+});
+
+it('leaves out a sum that the bank did not give, also after the next page', async () => {
+  world.bank.fail({ kind: 'late', path: 'history' });
+  world.bank.fail({ kind: 'error', status: 500, path: 'history' });
+  choose();
+  await loaded(1);
+  const { items } = history.currentState!.list;
+  const oldest = items.at(-1)!.documentDate;
+  await history.loadNextPageIfAllowed();
+  expect(history.daySum(oldest)).toBeNull();
+  expect(history.daySum(items[0]!.documentDate)).not.toBeNull();
+});
+
+it('sums nothing when filters hide a part of the day', async () => {
+  choose(filterBy('discretion', 'null_or_=', 't'));
+  await loaded(1);
+  expect(history.daySum(history.currentState!.list.items[0]!.documentDate)).toBeNull();
+  expect(requestsFor('page=')).toBe(1);
+});

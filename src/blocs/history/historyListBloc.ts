@@ -1,0 +1,71 @@
+import { fetchHistory } from '../../api/history';
+import { RestListQuery, RestPager } from '../../api/listQuery';
+import type { ListPage } from '../../core/lists/listAnswer';
+import { filterBy, sumOf } from '../../core/lists/listQuery';
+import { lists } from '../../core/lists/lists';
+import { PagedListBloc } from '../../core/lists/pagedListBloc';
+import { appLogger } from '../../core/log';
+import { send } from '../../core/rest/send';
+import { AmountWithCurrency } from '../../models/accounts';
+import type { HistoryModel } from '../../models/history';
+
+/** The operations of the account that the basic filters name. Until they do, the bank is asked for nothing. */
+export class HistoryListBloc extends PagedListBloc<HistoryModel> {
+  /** By day. What could not be summed is no number. */
+  private sums = new Map<string | null, number>();
+
+  constructor() {
+    super(lists.history());
+  }
+
+  /** What the day's operations come to; `null` when that is unknown, or when filters hide some of them. */
+  daySum(day: string | null): number | null {
+    const sum = this.sums.get(day) ?? Number.NaN;
+    return Number.isNaN(sum) ? null : sum;
+  }
+
+  protected override get isReady(): boolean {
+    return (this.filterGroup('basic')?.filters.length ?? 0) > 0;
+  }
+
+  protected override clear(): void {
+    this.sums = new Map();
+  }
+
+  protected override async prepare(
+    page: ListPage<HistoryModel>,
+    hasMore: boolean,
+  ): Promise<readonly HistoryModel[]> {
+    if (!this.filters.some(({ field }) => field !== 'accountId')) await this.sumDays(page, hasMore);
+    return page.items;
+  }
+
+  private async sumDays({ items, isWhole }: ListPage<HistoryModel>, hasMore: boolean): Promise<void> {
+    const { sums } = this;
+    const summedBefore = new Set(sums.keys());
+    for (const { documentDate: day, amount } of items) {
+      if (summedBefore.has(day)) continue;
+      sums.set(day, (sums.get(day) ?? 0) + (isWhole ? (amount ?? Number.NaN) : Number.NaN));
+    }
+    // The oldest day may go on on the next page.
+    const oldest = [...sums.keys()].at(-1);
+    if (!hasMore || !oldest || summedBefore.has(oldest)) return;
+    // Like the pages, only the first one is kept.
+    sums.set(oldest, await this.askForSum(oldest, summedBefore.size === 0));
+  }
+
+  private async askForSum(day: string, isKept: boolean): Promise<number> {
+    try {
+      const query = new RestListQuery({
+        filters: [...this.filters, filterBy('documentDate', '=', day)],
+        summary: [sumOf('amount')],
+        pager: new RestPager({ page: 1, size: 0 }),
+      });
+      const { data } = await send(fetchHistory(query).setCacheEnabled(isKept));
+      return AmountWithCurrency.fromSummary(data?.summary?.[0] ?? new Map(), 'amount').amount!;
+    } catch (error) {
+      appLogger().warning('Error while _updateLastBalance()', error);
+      return Number.NaN;
+    }
+  }
+}

@@ -1,0 +1,90 @@
+import { fetchIncomeExpenses } from '../../api/history';
+import { BlocState } from '../../core/bloc/blocBase';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { LoadingBloc } from '../../core/bloc/loadingBloc';
+import { dayText } from '../../core/dates';
+import { AnswerError } from '../../core/rest/answer';
+import { send } from '../../core/rest/send';
+import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings';
+import { ProductHistoryChartSettings, type SettingsProductHistoryChartRange } from '../../models/settings';
+import { parseAmountValue } from '../../ui/format/amount';
+import { computeChartPeriod } from './chartPeriod';
+
+/** What came in and went out in one day or month. */
+export interface IncomeExpensesBar {
+  readonly income: number;
+  readonly expenses: number;
+  /** Its first day. */
+  readonly date: Date;
+}
+
+export abstract class IncomeExpensesChartState extends BlocState {}
+export class IncomeExpensesChartLoading extends IncomeExpensesChartState {}
+
+export class IncomeExpensesChartData extends IncomeExpensesChartState {
+  constructor(
+    readonly range: SettingsProductHistoryChartRange,
+    /** Oldest first. */
+    readonly bars: readonly IncomeExpensesBar[],
+  ) {
+    super();
+  }
+
+  /** Where the scale ends. Small amounts look small. */
+  get maximum(): number {
+    return Math.max(100, ...this.bars.flatMap(({ income, expenses }) => [income, expenses]));
+  }
+}
+
+export class IncomeExpensesChartNoData extends IncomeExpensesChartState {}
+
+export class IncomeExpensesChartFailure extends IncomeExpensesChartState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+
+/** What came in to an account and went out of it. The period is one setting for all accounts. */
+export class IncomeExpensesChartBloc extends LoadingBloc<IncomeExpensesChartState> {
+  private readonly settings = blocProvider.get(ProductHistoryChartSettingsBloc);
+
+  constructor(private readonly accountId: number) {
+    super();
+  }
+
+  /** A second call takes the place of the first. */
+  fetch(): Promise<void> {
+    this.addState(new IncomeExpensesChartLoading());
+    return this.loadNewest(
+      'fetch',
+      () => this.ask(),
+      (message) => new IncomeExpensesChartFailure(message),
+    );
+  }
+
+  /** A setting that the phone does not keep changes nothing. */
+  async updateRange(range: SettingsProductHistoryChartRange): Promise<void> {
+    if (await this.settings.save(new ProductHistoryChartSettings({ enabled: true, range })))
+      await this.fetch();
+  }
+
+  private async ask(): Promise<IncomeExpensesChartState> {
+    const range = (await this.settings.value).range ?? 'months_6';
+    const { starts, end, keyOf, type } = computeChartPeriod(range);
+    const request = fetchIncomeExpenses(this.accountId, {
+      type,
+      startDate: dayText(starts[0]!),
+      endDate: dayText(end),
+    });
+    const { data, isNoContent } = await send(request);
+    if (isNoContent) return new IncomeExpensesChartNoData();
+    if (!data?.results) throw new AnswerError('The answer holds no periods.');
+    const points = new Map(data.results.map((point) => [point?.date, point]));
+    const bars = starts.map((date) => {
+      const point = points.get(keyOf(date));
+      const [income, expenses] = [point?.income, point?.expenses].map((text) => parseAmountValue(text) ?? 0);
+      return { income: income!, expenses: expenses!, date };
+    });
+    return new IncomeExpensesChartData(range, bars);
+  }
+}

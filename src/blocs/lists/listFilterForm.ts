@@ -1,0 +1,68 @@
+import { asapScheduler, debounceTime, filter, merge, observeOn, of, Subscription, switchMap } from 'rxjs';
+import { type FilterGroup, type ListQuery, sortBy } from '../../core/lists/listQuery';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc';
+import { FormControlGroup, type FormMembers } from '../../ui/forms/formControlGroup';
+import type { FilterMapper } from './filterMappers';
+
+/** What a form needs of the list that it filters. */
+export type FilteredList = Pick<PagedListBloc<object>, 'filterGroup' | 'setFilterGroup'>;
+
+interface ListFilterFormSettings<C> {
+  list: FilteredList;
+  group: FilterGroup;
+  /** Which filter each field becomes. */
+  filters?: { readonly [K in keyof C]?: FilterMapper<never> };
+  /** Which field of the list each of these puts in order: it holds "+" or "-". */
+  sorts?: { readonly [K in keyof C]?: string };
+  /** For a form without a button: it applies what it opens with, and each change after these milliseconds. */
+  appliesAfter?: number;
+}
+
+/** Chooses what a list shows. It opens with what the list shows already. */
+export class ListFilterForm<C extends FormMembers<C> = Record<never, never>> extends FormControlGroup<C> {
+  protected readonly subscription = new Subscription();
+
+  constructor(
+    controls: C,
+    protected readonly settings: ListFilterFormSettings<C>,
+  ) {
+    super(controls, {});
+    // In a later turn, when the constructors of subclasses have ended.
+    const ready = this.readiness.pipe(observeOn(asapScheduler), filter(Boolean));
+    this.subscription.add(ready.subscribe(() => this.restore()));
+    const { appliesAfter } = settings;
+    if (appliesAfter === undefined) return;
+    const changes = ready.pipe(switchMap(() => merge(of(null), this.valueChanges)));
+    const settled = appliesAfter > 0 ? changes.pipe(debounceTime(appliesAfter)) : changes;
+    this.subscription.add(settled.subscribe(() => this.apply()));
+  }
+
+  get query(): ListQuery {
+    const { value } = this;
+    const { filters = {}, sorts = {} } = this.settings;
+    return {
+      value,
+      filters: Object.entries<FilterMapper<never>>(filters).flatMap(
+        ([name, map]) => map(value[name] as never) ?? [],
+      ),
+      sorters: Object.entries<string>(sorts).flatMap(([name, field]) =>
+        value[name] ? sortBy(`${value[name] as '+' | '-'}${field}`) : [],
+      ),
+    };
+  }
+
+  /** The list starts anew when this is something else than it shows already. */
+  apply(): void {
+    this.settings.list.setFilterGroup(this.settings.group, this.query);
+  }
+
+  override dispose(): void {
+    this.subscription.unsubscribe();
+    super.dispose();
+  }
+
+  protected restore(): void {
+    const shown = this.settings.list.filterGroup(this.settings.group);
+    if (shown) this.setValue(shown.value);
+  }
+}

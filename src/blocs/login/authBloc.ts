@@ -1,0 +1,181 @@
+import { type LoginSessionResponse, loginWithPin, loginWithSignature, logout } from '../../api/login';
+import type { RestRequest } from '../../api/restRequest';
+import { appContext } from '../../core/accessors';
+import { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
+import { CredentialVault } from '../../core/credentialVault';
+import { appLogger } from '../../core/log';
+import { RestResponse } from '../../core/rest/restResponse';
+import { send } from '../../core/rest/send';
+import { translate } from '../../core/translate';
+import { LoginStatusResponse } from '../../models/user';
+import type { BiometricAuthResult } from '../../platform/biometrics';
+import { LoginChallenge } from './loginChallenge';
+import { endSession, openSession } from './session';
+
+export abstract class AuthState extends BlocState {}
+
+/** The bank is asked what a biometric key is to sign. */
+export class ChallengeLoadingState extends AuthState {}
+export class ChallengeLoadedState extends AuthState {}
+
+export class ChallengeErrorState extends AuthState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+
+export class LoginInProgressState extends AuthState {}
+
+export class LoggedInState extends AuthState {
+  constructor(
+    /** What the customer logged in for; without it the home screen opens. */
+    readonly callback: (() => void) | null,
+  ) {
+    super();
+  }
+}
+
+export class LoginErrorState extends AuthState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+
+export class LoginAttemptsState extends AuthState {
+  constructor(
+    readonly failed: number,
+    readonly maximum: number,
+  ) {
+    super();
+  }
+
+  /** One slip is nobody's worry, and above the maximum the bank's own message says more. */
+  get show(): boolean {
+    return this.failed >= 2 && this.failed <= this.maximum;
+  }
+
+  get text(): string {
+    return `Liczba błędnych prób logowania ${this.failed}/${this.maximum}.`;
+  }
+}
+
+export class LoggedOutState extends AuthState {}
+
+/** Logs the customer in and out. */
+export class AuthBloc extends HoldingBloc<AuthState> {
+  static readonly registeredName = 'blocs_auth.AuthBloc';
+  override readonly keepAtRoot = true;
+  private readonly challenge = new LoginChallenge();
+  private afterLogin: (() => void) | null = null;
+
+  /** What the next login is for, such as a shortcut that the customer chose; `null` when he gave it up. */
+  setCallback(action: (() => void) | null): void {
+    this.afterLogin = action;
+  }
+
+  /** How often the customer's login failed, as far as the bank counted it. */
+  get loginAttempts(): LoginAttemptsState {
+    const { numberOfTry, maxNumberOfTry } = appContext().loginStatus ?? {};
+    return new LoginAttemptsState(numberOfTry ?? 0, maxNumberOfTry ?? 5);
+  }
+
+  publishLoginAttempts(): void {
+    this.addState(this.loginAttempts);
+  }
+
+  /** For a screen on which the customer is about to log in: what he will answer is asked ahead. */
+  prepareLogin(): void {
+    this.challenge.prepare();
+  }
+
+  /** What the customer's biometric key is to sign; `null` after a failure, which is published. */
+  async getChallenge(): Promise<string | null> {
+    this.addState(new ChallengeLoadingState());
+    try {
+      const challenge = await this.challenge.get();
+      this.addState(new ChallengeLoadedState());
+      return challenge;
+    } catch (error) {
+      this.addState(new ChallengeErrorState(this.errorMessage(error, translate('error_body'))));
+      return null;
+    }
+  }
+
+  /** While one login runs, another one does nothing. */
+  loginWithPin(pin: string): Promise<void> {
+    return this.login(async (login) => {
+      const challenge = await this.challenge.take();
+      const response = await CredentialVault.decryptWithCredentialHash(login, pin, challenge);
+      return loginWithPin(login, response);
+    });
+  }
+
+  /** `challenge` is what `result` signs. A prompt that the customer cancelled does nothing. */
+  async loginWithSignature(result: BiometricAuthResult, challenge: string): Promise<void> {
+    if (result.status === 'cancel') return;
+    await this.login(async (login) => {
+      this.challenge.forget();
+      if (result.status !== 'success') throw new Error(result.payload);
+      return loginWithSignature(login, challenge, result.payload);
+    });
+  }
+
+  /** `informBank` is off when the bank itself ended the session. Without a session it does nothing. */
+  async logout({ informBank = true } = {}): Promise<void> {
+    const { authToken, loggedIn } = appContext();
+    if (!loggedIn) return;
+    this.afterLogin = null;
+    endSession();
+    this.addState(new LoggedOutState());
+    if (informBank) {
+      send(logout(authToken)).catch((error) =>
+        appLogger().warning('Warning while auth logout in rest api.', error),
+      );
+    }
+    this.prepareLogin();
+  }
+
+  private login(answer: (login: string) => Promise<RestRequest<LoginSessionResponse>>): Promise<void> {
+    return this.once('login', async () => {
+      this.addState(new LoginInProgressState());
+      try {
+        const request = await answer(appContext().login!);
+        await openSession(await this.sendAnswer(request));
+        this.countFailures(0);
+        const callback = this.afterLogin;
+        this.afterLogin = null;
+        this.addState(new LoggedInState(callback));
+      } catch (error) {
+        this.logFailure('login', error);
+        const text = this.loginErrorText(error);
+        if (isBlocked(error)) await appContext().refreshLoginStatus();
+        else this.prepareLogin();
+        this.addState(new LoginErrorState(text));
+      }
+    });
+  }
+
+  private async sendAnswer(request: RestRequest<LoginSessionResponse>): Promise<LoginSessionResponse | null> {
+    try {
+      return (await send(request)).data;
+    } catch (error) {
+      // Only a refusal costs the customer a try; a lost connection must not make him fear for his access.
+      if (error instanceof RestResponse && error.isRefusal) this.countFailures(this.loginAttempts.failed + 1);
+      throw error;
+    }
+  }
+
+  private countFailures(numberOfTry: number): void {
+    const context = appContext();
+    context.loginStatus = new LoginStatusResponse({ ...context.loginStatus, numberOfTry });
+  }
+
+  /** A customer who is blocked reads so, and no count. */
+  private loginErrorText(error: unknown): string {
+    const message = this.errorMessage(error, translate('error_body'));
+    const { show, text } = this.loginAttempts;
+    return show && !isBlocked(error) ? `${message}\n${text}` : message;
+  }
+}
+
+const isBlocked = (error: unknown): boolean => error instanceof RestResponse && error.isGone;

@@ -1,0 +1,74 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { RestResponseCache } from '../../core/rest/cache';
+import { AclService } from '../../core/rights/aclService';
+import { accountBloc } from '../accounts/accountBloc';
+import {
+  ProductListBloc,
+  ProductListEmpty,
+  ProductListError,
+  ProductListLoaded,
+  ProductListLoading,
+} from './productListBloc';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  RestResponseCache.invalidateResource('resources');
+  world.bank.requests.length = 0;
+});
+
+const settled = async (bloc: ProductListBloc) => {
+  await vi.waitFor(() => expect(bloc.currentState).not.toBeInstanceOf(ProductListLoading));
+  return bloc.currentState;
+};
+const namesOf = (state: unknown) => (state as ProductListLoaded).products.map(({ product }) => product.name);
+
+it('shows accounts, credit cards, deposits and loans, and new accounts as they come', async () => {
+  const bloc = new ProductListBloc();
+  expect(namesOf(await settled(bloc))).toEqual([
+    'Konto osobiste',
+    'Oszczędności',
+    'Konto w euro',
+    'Karta kredytowa',
+    expect.any(String),
+    expect.any(String),
+    expect.any(String),
+  ]);
+  world.bankAnswers('accounts', { count: 1, accounts: [{ accountId: 1, friendlyName: 'Nowe' }] });
+  await accountBloc().fetch();
+  await vi.waitFor(() => expect(namesOf(bloc.currentState)[0]).toBe('Nowe'));
+  expect(world.bank.requests.filter(({ path }) => path.startsWith('resources'))).toHaveLength(1);
+  bloc.dispose();
+});
+
+it('shows a failure, and the products after a retry', async () => {
+  world.bank.fail({ kind: 'error', status: 400, message: 'Zajęte.', path: 'resources/*' });
+  const bloc = new ProductListBloc();
+  expect(await settled(bloc)).toEqual(new ProductListError('Zajęte.'));
+  await bloc.load();
+  expect(bloc.currentState).toBeInstanceOf(ProductListLoaded);
+  bloc.dispose();
+});
+
+it('asks only for what the customer may see', async () => {
+  const acl = blocProvider.get(AclService);
+  world.bankAnswers('acl', { cards: 1, credits: 1 });
+  await acl.load();
+  const loans = new ProductListBloc();
+  expect(namesOf(await settled(loans))).toHaveLength(1);
+  world.bankAnswers('acl', {});
+  await acl.load();
+  const nothing = new ProductListBloc();
+  expect(await settled(nothing)).toBeInstanceOf(ProductListEmpty);
+  expect(world.bank.requests.map(({ path }) => path)).toEqual(['resources/credits']);
+  for (const bloc of [loans, nothing]) bloc.dispose();
+});

@@ -1,0 +1,84 @@
+import { fetchProductLists } from '../../api/accounts';
+import { BlocState } from '../../core/bloc/blocBase';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { LoadingBloc } from '../../core/bloc/loadingBloc';
+import { AnswerError } from '../../core/rest/answer';
+import { send } from '../../core/rest/send';
+import { AclService } from '../../core/rights/aclService';
+import type { AclResource } from '../../models/acl';
+import type { Product } from '../../models/products';
+import { accountBloc } from '../accounts/accountBloc';
+
+export abstract class ProductListState extends BlocState {}
+export class ProductListLoading extends ProductListState {}
+
+export class ProductListLoaded extends ProductListState {
+  constructor(readonly products: readonly Product[]) {
+    super();
+  }
+}
+
+export class ProductListEmpty extends ProductListState {}
+
+export class ProductListError extends ProductListState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+
+/** The rights that the bank wants for the products beside the accounts, in the order in which they are asked for. */
+const otherProducts = [
+  ['cards', ['cards', 'cardsCredit']],
+  ['credits', ['credits']],
+  ['deposits', ['deposits']],
+] as const satisfies [string, AclResource[]][];
+
+/** All that the customer has at his bank: accounts, credit cards, deposits, loans. */
+export class ProductListBloc extends LoadingBloc<ProductListState> {
+  private others: readonly Product[] = [];
+
+  constructor() {
+    super();
+    this.owns(
+      accountBloc().fetched.subscribe(() => {
+        // A load that is under way waits for these accounts anyway.
+        if (!(this.currentState instanceof ProductListLoading)) void this.show(() => this.join());
+      }),
+    );
+    void this.load();
+  }
+
+  /** A second call takes the place of the first. */
+  load(): Promise<void> {
+    accountBloc().fetchIfFailed();
+    this.addState(new ProductListLoading());
+    return this.show(async () => {
+      this.others = await fetchOthers();
+      return this.join();
+    });
+  }
+
+  private show(load: () => Promise<ProductListState>): Promise<void> {
+    return this.loadNewest('load', load, (message) => new ProductListError(message));
+  }
+
+  private async join(): Promise<ProductListState> {
+    const hasAccounts = await blocProvider.get(AclService).checkAccess('accounts');
+    const products = [...(hasAccounts ? await accountBloc().requireAccounts() : []), ...this.others];
+    return products.length > 0 ? new ProductListLoaded(products) : new ProductListEmpty();
+  }
+}
+
+async function fetchOthers(): Promise<Product[]> {
+  const acl = blocProvider.get(AclService);
+  const kinds: (typeof otherProducts)[number][0][] = [];
+  for (const [kind, rights] of otherProducts)
+    if (await acl.checkAccessAll(rights, { all: true })) kinds.push(kind);
+  if (kinds.length === 0) return [];
+  const { data, isNoContent } = await send(fetchProductLists(kinds));
+  if (isNoContent) return [];
+  if (!data) throw new AnswerError('The answer cannot be read.');
+  const cards = data.cards?.cards?.filter((card) => card?.cardType !== 1) ?? [];
+  const deposits = data.deposits?.deposits?.filter((deposit) => deposit?.depositStatusId === 6) ?? [];
+  return [...cards, ...deposits, ...(data.credits?.credits ?? [])].filter((product) => product !== null);
+}

@@ -1,0 +1,82 @@
+import type { RestRequest } from '../../api/restRequest';
+import { AmountWithCurrency } from '../../models/accounts';
+import type { PagedListResponse } from '../../models/list';
+import { decodeJson, encodeJson } from '../../registry/json';
+import { readRecord } from '../../registry/record';
+import { appLogger } from '../log';
+import { AnswerError } from '../rest/answer';
+import { send } from '../rest/send';
+
+/** Where the rows of a list's answer stand, and what each of them is. */
+export interface ListRows<T extends object> {
+  readonly items: string;
+  readonly record: new () => T;
+  /** The bank adds this field up: for each currency, or all of it in the one named here. */
+  readonly sums?: { readonly field: string; readonly currency?: string };
+}
+
+export interface ListPage<T> {
+  readonly items: readonly T[];
+  /** How many items the bank holds under the same filters. */
+  readonly count: number;
+  readonly sums: readonly AmountWithCurrency[];
+  /** False when rows are missing that could not be read. */
+  readonly isWhole: boolean;
+}
+
+export const emptyPage: ListPage<never> = { items: [], count: 0, sums: [], isWhole: true };
+
+/**
+ * Asks the bank for a list or a page of it; `null` when it has no content. A row that cannot be read costs the
+ * customer only that row.
+ */
+export async function sendForList<T extends object>(
+  request: RestRequest<PagedListResponse>,
+  rows: ListRows<T>,
+): Promise<ListPage<T> | null> {
+  const { data, rawText, isNoContent } = await send(request);
+  if (isNoContent) return null;
+  const answer = data ?? readRowByRow(request, rows, rawText ?? '');
+  const items = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
+  if (!items || answer.count === null) throw new AnswerError('The answer is no list.');
+  return {
+    items: items.filter((item) => item !== null),
+    count: answer.count,
+    sums: readSums(answer, rows.sums),
+    isWhole: data !== null,
+  };
+}
+
+/** For an answer that cannot be read as a whole; the log already tells why. */
+function readRowByRow<T extends object>(
+  { answer: type }: RestRequest<PagedListResponse>,
+  { items, record }: ListRows<T>,
+  text: string,
+): PagedListResponse {
+  const answer = decodeJson(text);
+  const rows = answer instanceof Map ? answer.get(items) : null;
+  if (!(answer instanceof Map) || !Array.isArray(rows)) throw new AnswerError('The answer is no list.');
+  const readable = rows.filter((row) => {
+    try {
+      return readRecord(record, encodeJson(row));
+    } catch {
+      return false;
+    }
+  });
+  if (readable.length === 0) throw new AnswerError('No row of the answer can be read.');
+  return readRecord(type as new () => PagedListResponse, encodeJson(answer.set(items, readable)));
+}
+
+/** A sum that is no number is left out. */
+function readSums({ summary }: PagedListResponse, sums: ListRows<object>['sums']): AmountWithCurrency[] {
+  if (!sums || !summary) return [];
+  return summary.flatMap((row) => {
+    try {
+      const { amount, currency } = AmountWithCurrency.fromSummary(row ?? new Map(), sums.field);
+      return new AmountWithCurrency({ amount, currency: sums.currency ?? currency });
+    } catch (error) {
+      appLogger().warning('Unable to read a sum.', error);
+      return [];
+    }
+  });
+}

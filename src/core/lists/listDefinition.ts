@@ -1,0 +1,62 @@
+import { type RestFilter, RestListQuery, RestPager, type RestSort } from '../../api/listQuery';
+import type { RestRequest } from '../../api/restRequest';
+import type { AclResource } from '../../models/acl';
+import type { PagedListResponse } from '../../models/list';
+import type { RewsResource } from '../../models/rews';
+import type { ListRows } from './listAnswer';
+import { type FilterGroup, groupedBy, type ListQuery, sumOf } from './listQuery';
+
+/** What a list asks the bank for, and what it then gets. */
+export interface ListDefinition<T extends object> extends ListRows<T> {
+  readonly request: (query: RestListQuery) => RestRequest<PagedListResponse>;
+  /** Without any of these rights the bank is not asked. */
+  readonly rights?: readonly AclResource[];
+  /** These hold whatever the customer chooses. */
+  readonly filters?: readonly RestFilter[];
+  /** The same, but they go out behind his own. */
+  readonly lastFilters?: readonly RestFilter[];
+  /** Holds until the customer chooses another order. */
+  readonly sort?: readonly RestSort[];
+  /** What his forms ask for until he uses them. */
+  readonly groups?: Partial<Record<FilterGroup, ListQuery>>;
+  /** `null`: the bank answers the whole list at once; 0: its sums alone. */
+  readonly pageSize: number | null;
+  /** The list starts anew when the bank announces a change of one of these. */
+  readonly watches?: readonly RewsResource[];
+}
+
+type AnswerWith<K extends string, T> = PagedListResponse & { [key in K]: (T | null)[] | null };
+
+/** Checks that the rows are where they are said to be. */
+export function defineList<K extends string, T extends object>(
+  request: (query: RestListQuery) => RestRequest<AnswerWith<K, NoInfer<T>>>,
+  items: K,
+  record: new () => T,
+  rest: Partial<Omit<ListDefinition<T>, 'request' | 'items' | 'record'>> = {},
+): ListDefinition<T> {
+  return { pageSize: 10, ...rest, request, items, record };
+}
+
+/** The query for one page. `chosen` is what the customer's forms ask for. */
+export function buildQuery(
+  definition: ListDefinition<object>,
+  chosen: readonly ListQuery[],
+  page: number,
+): RestListQuery {
+  const { sort = [], sums, pageSize: size } = definition;
+  const chosenSort = chosen.flatMap((query) => query.sorters);
+  const sorter = chosenSort.length > 0 ? chosenSort : [...sort];
+  return new RestListQuery({
+    filters: buildFilters(definition, chosen),
+    summary: sums ? [sumOf(sums.field), ...(sums.currency ? [] : [groupedBy('currency')])] : [],
+    sorter: sorter.length > 0 ? sorter : null,
+    pager: size === null ? null : new RestPager({ page, size }),
+  });
+}
+
+export function buildFilters(
+  { filters = [], lastFilters = [] }: ListDefinition<object>,
+  chosen: readonly ListQuery[],
+): RestFilter[] {
+  return [...filters, ...chosen.flatMap((query) => query.filters), ...lastFilters];
+}

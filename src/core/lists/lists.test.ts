@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { appBloc } from '../accessors';
+import { blocProvider } from '../bloc/blocProvider';
+import { RewsService } from '../rewsService';
+import { AclService } from '../rights/aclService';
+import type { ListDefinition } from './listDefinition';
+import { lists } from './lists';
+import { PagedListBloc } from './pagedListBloc';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+});
+afterAll(() => {
+  blocProvider.get(RewsService).stop();
+  return world.close();
+});
+
+const account = 20114701;
+const loan = 20114750;
+const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
+  ...lists,
+  accountPendingOperations: () => lists.accountPendingOperations(account),
+  accountStatements: () => lists.accountStatements(account),
+  latestHistory: () => lists.latestHistory(account),
+  debitCards: () => lists.debitCards(account),
+  cardHistory: () => lists.cardHistory(4703),
+  latestCardHistory: () => lists.latestCardHistory(4701),
+  cardHolds: () => lists.cardHolds(4701),
+  cardStatements: () => lists.cardStatements(4703),
+  depositStatements: () => lists.depositStatements(7011),
+  loanHistory: () => lists.loanHistory(loan),
+  latestLoanHistory: () => lists.latestLoanHistory(loan),
+  loanSchedule: () => lists.loanSchedule(loan),
+  loanTranches: () => lists.loanTranches(loan),
+  orders: () => lists.orders({ statuses: [8, 9] }),
+  standingOrders: () => lists.standingOrders([6]),
+  standingOrderHistory: () => lists.standingOrderHistory(6001),
+  mobileRecharges: () => lists.mobileRecharges([8, 9]),
+  recipients: () => lists.recipients([1, 3, 4]),
+  packages: () => lists.packages([1, 2, 3]),
+  packageOrders: () => lists.packageOrders(880101),
+};
+const ofCompanies = ['packages', 'packageOrders'];
+
+/** The bank refuses fields that it does not know, so that nothing misspelt passes. */
+it.each(Object.entries(samples))('the bank understands what the list "%s" asks for', async (name, define) => {
+  const { modulo, currentModulo } = appBloc().context.user!;
+  const profile = [...modulo!.keys()][ofCompanies.includes(name) ? 1 : 0]!;
+  if (profile !== currentModulo) await appBloc().changeProfile(profile);
+  const definition = define();
+  const list = new PagedListBloc(definition);
+  await list.loadNextPageIfAllowed();
+  const { items, count, sums } = list.currentState!.list;
+  list.dispose();
+  expect(count).toBeGreaterThan(0);
+  if (definition.pageSize !== 0) expect(items[0]).toBeInstanceOf(definition.record);
+  expect(sums.length > 0).toBe(definition.sums !== undefined);
+});

@@ -1,0 +1,303 @@
+import { fetchAccountStatements, fetchAccounts, fetchPendingOperations } from '../../api/accounts';
+import { fetchBankMessages } from '../../api/bankMessages';
+import { fetchBankNews } from '../../api/bankNews';
+import { fetchCardHistory, fetchCardHolds, fetchCardStatements, fetchCards } from '../../api/cards';
+import { fetchDepositStatements, fetchDeposits } from '../../api/deposits';
+import { fetchHistory } from '../../api/history';
+import type { RestFilter, RestListQuery } from '../../api/listQuery';
+import { fetchCreditHistory, fetchCreditSchedule, fetchCredits, fetchCreditTranches } from '../../api/loans';
+import { fetchMobileRecharges } from '../../api/mobileRecharges';
+import { fetchOrders, fetchPackages } from '../../api/orders';
+import { fetchPushMessages } from '../../api/push';
+import { fetchMobileRechargeRecipients, fetchTemplates } from '../../api/recipients';
+import { fetchAuthorizations } from '../../api/signing';
+import { fetchStandingOrderHistory, fetchStandingOrders } from '../../api/standingOrders';
+import { fetchLoginHistory } from '../../api/user';
+import { AccountModel, PendingOperationModel, StatementModel } from '../../models/accounts';
+import { MobileAuthorization } from '../../models/authorization';
+import { BankMessage } from '../../models/bankMessages';
+import { BankNews } from '../../models/bankNews';
+import { Card, CardHistoryItem, CardHold, CardStatement } from '../../models/cards';
+import { Deposit } from '../../models/deposits';
+import { HistoryModel } from '../../models/history';
+import { Credit, CreditHistoryItem, CreditScheduleItem, CreditTranche } from '../../models/loans';
+import { MobileRecharge } from '../../models/mobileRecharges';
+import { PaymentOrder, PaymentPackage } from '../../models/orders';
+import { MobilePushMessage } from '../../models/push';
+import { MobileRechargeRecipient, RecipientTemplate } from '../../models/recipients';
+import { StandingOrder, StandingOrderHistoryItem } from '../../models/standingOrders';
+import { LoginHistoryItemModel } from '../../models/user';
+import { appContext } from '../appContext';
+import { dayText } from '../dates';
+import { AnswerError } from '../rest/answer';
+import { orderResources } from '../rights/rights';
+import { defineList } from './listDefinition';
+import { filterBy, filterById, filterByIds, sortBy } from './listQuery';
+
+const latestDocuments = [sortBy('-documentDate'), sortBy('-decreeId')];
+/** Saved recipients come at once: the search sees only those that are there. */
+const all = 1_000_000;
+
+interface OrdersFilter {
+  statuses?: readonly number[];
+  orderIds?: readonly number[];
+  /** Without it: the orders that are in no package. */
+  packageId?: number;
+  filters?: readonly RestFilter[];
+}
+
+/** Every list of the bank that the application shows: what it asks for, and what comes back. */
+export const lists = {
+  /** The accounts come from `AccountBloc`; this adds them up, without those for VAT. */
+  accountSums: () =>
+    defineList((query) => fetchAccounts().setListQuery(query), 'accounts', AccountModel, {
+      filters: [filterBy('isVatAccount', '=', 'f')],
+      sums: { field: 'availableAmount' },
+      pageSize: 0,
+    }),
+
+  accountPendingOperations: (accountId: number) =>
+    defineList(
+      (query) => fetchPendingOperations(accountId, query),
+      'pendingOperations',
+      PendingOperationModel,
+      {
+        rights: ['accounts'],
+        sort: [sortBy('-dateTransaction')],
+        watches: ['orders', 'cardsHolds'],
+      },
+    ),
+
+  accountStatements: (accountId: number) =>
+    defineList(fetchAccountStatements, 'statements', StatementModel, {
+      rights: ['accountStatements'],
+      filters: [filterById('accountId', accountId)],
+      sort: [sortBy('-startDate')],
+    }),
+
+  /** The account is one of the filters that the customer chooses. */
+  history: () =>
+    defineList(fetchHistory, 'history', HistoryModel, {
+      rights: ['accountsHistory'],
+      sort: latestDocuments,
+      watches: ['history'],
+    }),
+
+  latestHistory: (accountId: number) =>
+    defineList(fetchHistory, 'history', HistoryModel, {
+      filters: [filterById('accountId', accountId)],
+      sort: latestDocuments,
+      pageSize: 3,
+      watches: ['history'],
+    }),
+
+  debitCards: (accountId: number) =>
+    defineList(fetchCards, 'cards', Card, {
+      filters: [filterById('accountId', accountId), filterBy('cardType', '=', '1')],
+      pageSize: null,
+      watches: ['cards'],
+    }),
+
+  creditCards: () =>
+    defineList(fetchCards, 'cards', Card, {
+      rights: ['cardsCredit'],
+      filters: [filterBy('cardType', '=', '2')],
+      sums: { field: 'limitTotalTransactions', currency: 'PLN' },
+      pageSize: null,
+      watches: ['cards'],
+    }),
+
+  cardHistory: (cardId: number) =>
+    defineList(fetchCardHistory, 'cardsHistory', CardHistoryItem, {
+      rights: ['cardsCreditHistory', 'cardsDebitHistory'],
+      filters: [filterById('cardId', cardId)],
+      sort: [sortBy('-documentDate')],
+    }),
+
+  latestCardHistory: (cardId: number) =>
+    defineList(fetchCardHistory, 'cardsHistory', CardHistoryItem, {
+      filters: [filterById('cardId', cardId)],
+      pageSize: 3,
+      watches: ['cardsHistory'],
+    }),
+
+  cardHolds: (cardId: number) =>
+    defineList(fetchCardHolds, 'cardsHolds', CardHold, {
+      rights: ['cardsHolds'],
+      lastFilters: [filterById('cardId', cardId)],
+      sort: [sortBy('-dateTransaction')],
+      watches: ['cardsHolds'],
+    }),
+
+  cardStatements: (cardId: number) =>
+    defineList((query) => fetchCardStatements(cardId, query), 'results', CardStatement, {
+      rights: ['cardsStatements'],
+      sort: [sortBy('-startDate')],
+    }),
+
+  /** The open ones. */
+  deposits: () =>
+    defineList(fetchDeposits, 'deposits', Deposit, {
+      rights: ['deposits'],
+      filters: [filterByIds('depositStatusId', [6])],
+      sums: { field: 'amount' },
+      watches: ['deposits'],
+    }),
+
+  depositStatements: (depositId: number) =>
+    defineList(fetchDepositStatements, 'statements', StatementModel, {
+      rights: ['depositStatements'],
+      filters: [filterById('depositId', depositId)],
+      sort: [sortBy('-startDate')],
+    }),
+
+  loans: () =>
+    defineList(fetchCredits, 'credits', Credit, {
+      rights: ['credits'],
+      sums: { field: 'balance' },
+      watches: ['credits'],
+    }),
+
+  loanHistory: (accountId: number) =>
+    defineList(fetchCreditHistory, 'creditsHistory', CreditHistoryItem, {
+      rights: ['creditsHistory'],
+      filters: [filterById('accountId', accountId)],
+      sort: [sortBy('-documentDate')],
+    }),
+
+  latestLoanHistory: (accountId: number) =>
+    defineList(fetchCreditHistory, 'creditsHistory', CreditHistoryItem, {
+      filters: [filterById('accountId', accountId)],
+      sort: [sortBy('-documentDate')],
+      pageSize: 3,
+    }),
+
+  /** Shows what is still to be paid, until the customer chooses other dates. */
+  loanSchedule: (accountId: number) => {
+    const today = new Date();
+    return defineList(fetchCreditSchedule, 'creditsSchedules', CreditScheduleItem, {
+      rights: ['creditsSchedule'],
+      filters: [filterById('accountId', accountId)],
+      sort: [sortBy('+date')],
+      groups: {
+        advanced: {
+          value: { date: { mode: 'custom', rangeDown: today } },
+          filters: [filterBy('date', '>=', dayText(today))],
+          sorters: [],
+        },
+      },
+    });
+  },
+
+  loanTranches: (accountId: number) =>
+    defineList(fetchCreditTranches, 'creditsTranches', CreditTranche, {
+      filters: [filterById('accountId', accountId)],
+      sort: [sortBy('-date')],
+    }),
+
+  orders: ({ statuses, orderIds, packageId, filters = [] }: OrdersFilter) =>
+    defineList(fetchOrders, 'orders', PaymentOrder, {
+      rights: orderResources,
+      filters: [
+        packageId === undefined ? filterBy('packageId', 'isnull', '') : filterById('packageId', packageId),
+        ...(orderIds ? [filterByIds('orderId', orderIds)] : []),
+        ...filters,
+      ],
+      groups: statuses && { basic: statusQuery('orderStatusId', statuses) },
+      sort: [sortBy('-paymentDate')],
+      sums: { field: 'amount' },
+      watches: ['orders'],
+    }),
+
+  packageOrders: (packageId: number) =>
+    defineList(fetchOrders, 'orders', PaymentOrder, {
+      rights: orderResources,
+      filters: [filterById('packageId', packageId)],
+      sort: [sortBy('-paymentDate')],
+      watches: ['ordersPackages', 'orders'],
+    }),
+
+  packages: (statuses: readonly number[]) =>
+    defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
+      rights: ['ordersPackages'],
+      groups: { basic: statusQuery('status', statuses) },
+      sort: [sortBy('-creationDate')],
+      sums: { field: 'amount' },
+      watches: ['ordersPackages'],
+    }),
+
+  standingOrders: (statuses: readonly number[]) =>
+    defineList(fetchStandingOrders, 'ordersStandings', StandingOrder, {
+      rights: ['ordersStanding'],
+      filters: [filterByIds('orderStatusId', statuses)],
+      watches: ['ordersStandings'],
+    }),
+
+  standingOrderHistory: (orderStandingId: number) =>
+    defineList(
+      (query) => fetchStandingOrderHistory(orderStandingId, query),
+      'ordersStandingsHistory',
+      StandingOrderHistoryItem,
+      {
+        watches: ['ordersStandingsHistory'],
+      },
+    ),
+
+  mobileRecharges: (statuses: readonly number[]) =>
+    defineList(fetchMobileRecharges, 'mobileRecharges', MobileRecharge, {
+      rights: ['mobileRecharge'],
+      filters: [filterByIds('orderStatusId', statuses)],
+      sums: { field: 'amount', currency: 'PLN' },
+      watches: ['mobileRecharges'],
+    }),
+
+  recipients: (orderTypes: readonly number[]) =>
+    defineList((query) => fetchTemplates().setListQuery(query), 'templates', RecipientTemplate, {
+      filters: [filterByIds('orderType', orderTypes)],
+      pageSize: all,
+      watches: ['templates'],
+    }),
+
+  mobileRechargeRecipients: () =>
+    defineList(
+      (query) => fetchMobileRechargeRecipients().setListQuery(query),
+      'templates',
+      MobileRechargeRecipient,
+      {
+        pageSize: all,
+        watches: ['templates'],
+      },
+    ),
+
+  loginHistory: () =>
+    defineList(fetchLoginHistory, 'orders', LoginHistoryItemModel, {
+      sort: [sortBy('-date')],
+      watches: ['login'],
+    }),
+
+  bankMessages: () =>
+    defineList(fetchBankMessages, 'bankMessages', BankMessage, {
+      watches: ['bankMessages'],
+    }),
+
+  bankNews: () => defineList(fetchBankNews, 'results', BankNews, { watches: ['bankNews'] }),
+
+  pushMessages: () =>
+    defineList(fetchPushMessages, 'results', MobilePushMessage, { watches: ['mobilePush'] }),
+
+  authorizations: () =>
+    defineList(authorizationsOfProfile, 'Details', MobileAuthorization, { watches: ['authorization'] }),
+};
+
+/** Also before a login: they go with the static token of the profile. */
+function authorizationsOfProfile(query: RestListQuery) {
+  const token = appContext().currentAuthToken;
+  if (!token) throw new AnswerError('The profile has no token.');
+  return fetchAuthorizations(query, token);
+}
+
+const statusQuery = (field: string, statuses: readonly number[]) => ({
+  value: { [field]: statuses.join(',') },
+  filters: [filterByIds(field, statuses)],
+  sorters: [],
+});

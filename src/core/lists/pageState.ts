@@ -1,0 +1,40 @@
+import type { AmountWithCurrency } from '../../models/accounts';
+import { BlocState } from '../bloc/blocBase';
+
+/** What a list has received so far. */
+export interface LoadedList<T> {
+  readonly items: readonly T[];
+  readonly pages: number;
+  readonly hasMore: boolean;
+  /** How many items the bank holds under the same filters. */
+  readonly count: number;
+  /** What all of these come to, by currency; only some lists are summed. */
+  readonly sums: readonly AmountWithCurrency[];
+}
+
+export const nothingYet: LoadedList<never> = { items: [], pages: 0, hasMore: true, count: 0, sums: [] };
+
+/** Where a list stands. Every state carries what was loaded before: a page that fails takes nothing away. */
+export abstract class PageState<T = unknown> extends BlocState {
+  constructor(readonly list: LoadedList<T>) {
+    super();
+  }
+}
+
+/** The next page is on its way, or the first one. */
+export class PageStateLoading<T = unknown> extends PageState<T> {}
+
+export class PageStateContent<T = unknown> extends PageState<T> {}
+
+/** The bank holds nothing for this list. */
+export class PageStateNoContent<T = unknown> extends PageState<T> {}
+
+/** The next page failed; the customer can ask for it again. */
+export class PageStateError<T = unknown> extends PageState<T> {
+  constructor(
+    list: LoadedList<T>,
+    readonly message: string,
+  ) {
+    super(list);
+  }
+}

@@ -1,0 +1,158 @@
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { appBloc } from '../accessors';
+import { blocProvider } from '../bloc/blocProvider';
+import { RestResponseCache } from '../rest/cache';
+import { RewsService } from '../rewsService';
+import { AclService } from '../rights/aclService';
+import type { ListDefinition } from './listDefinition';
+import { sortBy } from './listQuery';
+import { lists } from './lists';
+import { PagedListBloc } from './pagedListBloc';
+import { PageStateContent, PageStateError, PageStateLoading, PageStateNoContent } from './pageState';
+
+const account = 20114701;
+let world: World;
+let opened: { dispose(): void }[] = [];
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+});
+afterAll(() => {
+  blocProvider.get(RewsService).stop();
+  return world.close();
+});
+
+beforeEach(() => {
+  RestResponseCache.invalidateResource('statements');
+  world.bank.requests.length = 0;
+});
+afterEach(() => {
+  for (const list of opened) list.dispose();
+  opened = [];
+});
+
+function open<T extends object>(definition: ListDefinition<T>): PagedListBloc<T> {
+  const list = new PagedListBloc(definition);
+  opened.push(list);
+  return list;
+}
+
+const asked = () =>
+  world.bank.requests.map(({ path, query }) => `${path} ${query.match(/page=[\d,]+/)?.[0] ?? ''}`.trim());
+
+it('asks for each page once, and for nothing after the last', async () => {
+  const list = open(lists.accountStatements(account));
+  for (let i = 0; i < 5; i++) await list.loadNextPageIfAllowed();
+  expect(asked()).toEqual(['statements page=1,10', 'statements page=2,10', 'statements page=3,10']);
+  const { items, hasMore, count } = list.currentState!.list;
+  expect([items.length, hasMore, count]).toEqual([24, false, 24]);
+  expect(new Set(items.map(({ startDate }) => startDate)).size).toBe(24);
+});
+
+it('sends one request for two rows that ask at once', async () => {
+  const list = open(lists.accountStatements(account));
+  await Promise.all([list.loadNextPageIfAllowed(), list.loadNextPageIfAllowed()]);
+  expect(asked()).toEqual(['statements page=1,10']);
+});
+
+it('keeps what it shows when a page fails, and asks for that page again only when told', async () => {
+  const list = open(lists.accountStatements(account));
+  await list.loadNextPageIfAllowed();
+  world.bank.fail({ kind: 'error', status: 400, message: 'Zajęte.', path: 'statements' });
+  await list.loadNextPageIfAllowed();
+  expect(list.currentState).toBeInstanceOf(PageStateError);
+  expect(list.currentState).toMatchObject({ message: 'Zajęte.', list: { pages: 1, hasMore: true } });
+  expect(list.currentState!.list.items).toHaveLength(10);
+  await list.loadNextPageIfAllowed();
+  await list.loadNextPage();
+  expect(asked()).toEqual(['statements page=1,10', 'statements page=2,10', 'statements page=2,10']);
+  expect(list.currentState!.list.items).toHaveLength(20);
+});
+
+it('drops the late answer of earlier filters, and what it had loaded with them', async () => {
+  const list = open(lists.accountStatements(account));
+  await list.loadNextPageIfAllowed();
+  world.bank.fail({ kind: 'late', delay: 200, path: 'statements' });
+  const late = list.loadNextPageIfAllowed();
+  await vi.waitFor(() => expect(asked()).toHaveLength(2));
+  list.setFilterGroup('basic', { value: {}, filters: [], sorters: [sortBy('+startDate')] });
+  expect(list.currentState!.list.items).toEqual([]);
+  await late;
+  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  const dates = list.currentState!.list.items.map(({ startDate }) => startDate);
+  expect(dates).toHaveLength(10);
+  expect(dates).toEqual([...dates].sort());
+
+  list.setFilterGroup('basic', { value: { again: true }, filters: [], sorters: [sortBy('+startDate')] });
+  expect(list.currentState).toBeInstanceOf(PageStateContent);
+});
+
+it('shows nothing of a profile that the customer has left', async () => {
+  const list = open(lists.orders({}));
+  await list.loadNextPageIfAllowed();
+  const ids = () => list.currentState!.list.items.map(({ orderId }) => orderId);
+  const before = ids();
+  world.bank.fail({ kind: 'late', delay: 200, path: 'orders' });
+  const late = list.loadNextPageIfAllowed();
+  await vi.waitFor(() => expect(asked()).toHaveLength(2));
+
+  const { modulo, currentModulo } = appBloc().context.user!;
+  await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
+  await late;
+  expect(list.currentState).toBeInstanceOf(PageStateLoading);
+  await list.loadNextPage();
+  expect(ids()).toHaveLength(10);
+  expect(ids().filter((id) => before.includes(id))).toEqual([]);
+  await appBloc().changeProfile(currentModulo!);
+});
+
+describe('an answer of the bank', () => {
+  const rows = (...dates: unknown[]) => ({
+    count: dates.length,
+    summary: [],
+    statements: dates.map((startDate) => ({ startDate })),
+  });
+
+  it.each([
+    ['nothing', { kind: 'error', status: 204 }, PageStateNoContent, 0],
+    ['an empty list', { kind: 'answer', json: rows() }, PageStateNoContent, 0],
+    ['one row that cannot be read', { kind: 'answer', json: rows('2026-01-01', 7) }, PageStateContent, 1],
+    ['no row that can be read', { kind: 'answer', json: rows(7, 8) }, PageStateError, 0],
+    ['no list', { kind: 'answer', json: { count: 3 } }, PageStateError, 0],
+    ['a web page', { kind: 'html' }, PageStateError, 0],
+    ['half an answer', { kind: 'half' }, PageStateError, 0],
+  ] as const)('with %s ends in the right state', async (_, fault, state, count) => {
+    const list = open(lists.accountStatements(account));
+    world.bank.fail({ ...fault, path: 'statements' });
+    await list.loadNextPageIfAllowed();
+    expect(list.currentState).toBeInstanceOf(state);
+    expect(list.currentState!.list.items).toHaveLength(count);
+  });
+});
+
+it('starts anew with fresh answers when the bank announces a change', async () => {
+  const list = open(lists.history());
+  await list.loadNextPageIfAllowed();
+  await list.loadNextPageIfAllowed();
+  await open(lists.history()).loadNextPageIfAllowed();
+  expect(asked()).toEqual(['history page=1,10', 'history page=2,10']);
+  void blocProvider.get(RewsService).updateRews('orders');
+  void blocProvider.get(RewsService).updateRews('history');
+  await vi.waitFor(() => expect(asked().slice(2)).toContain('history page=1,10'));
+  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  expect(list.currentState!.list.pages).toBe(1);
+});
+
+it('asks the bank for nothing that the customer may not see', async () => {
+  const acl = blocProvider.get(AclService);
+  world.bankAnswers('acl', { accounts: 1 });
+  await acl.load();
+  const list = open(lists.accountStatements(account));
+  await list.loadNextPageIfAllowed();
+  expect(list.currentState).toBeInstanceOf(PageStateError);
+  expect(asked()).toEqual([]);
+});

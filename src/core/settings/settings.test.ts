@@ -1,0 +1,79 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { BlikSettings, ProductCategorySettings, SettingsValue } from '../../models/settings';
+import { ProfileSettingsModel } from '../../models/user';
+import { appBloc, appContext } from '../accessors';
+import { BiometricLoginSettingsBloc } from './biometricSettings';
+import { BlikSettingsBloc } from './blikSettings';
+import { AuthProfileSettingsBloc, ProductCategorySettingsBloc } from './deviceSettings';
+import { SettingsLoadFailedState, SettingsSaveFailedState } from './settingsSection';
+
+let world: World;
+
+beforeEach(async () => {
+  world = await openWorld();
+  await appBloc().start({ retries: 0 });
+  useProfile('1');
+});
+afterEach(() => world.close());
+
+function useProfile(currentModulo: string): void {
+  appContext().user = new ProfileSettingsModel({ currentModulo });
+}
+
+it('a section answers without being loaded, and keeps what is saved for its profile', async () => {
+  const section = new ProductCategorySettingsBloc();
+  const heard: unknown[] = [];
+  section.valueStream.subscribe((value) => heard.push(value.enabled));
+  expect(await section.value).toMatchObject({ enabled: false, switcher: true });
+  const chosen = new ProductCategorySettings({ enabled: true, switcher: false });
+  expect(await section.save(chosen)).toBe(true);
+  expect(await new ProductCategorySettingsBloc().value).toEqual(chosen);
+  useProfile('2');
+  expect(await section.value).toMatchObject({ enabled: false });
+  useProfile('1');
+  expect(await section.value).toEqual(chosen);
+  await vi.waitFor(() => expect(heard).toEqual([false, true, false, true]));
+});
+
+it('one value for all profiles', async () => {
+  await new AuthProfileSettingsBloc().save(new SettingsValue({ enabled: false }));
+  useProfile('2');
+  expect(await new AuthProfileSettingsBloc().value).toMatchObject({ enabled: false });
+});
+
+it('a value that the phone does not keep does not hold', async () => {
+  const section = new AuthProfileSettingsBloc();
+  world.phoneAnswers('write', () => false);
+  expect(await section.save(new SettingsValue({ enabled: false }))).toBe(false);
+  expect(section.currentState).toMatchObject({ value: { enabled: true }, message: expect.any(String) });
+  expect(section.currentState).toBeInstanceOf(SettingsSaveFailedState);
+  expect(await section.value).toMatchObject({ enabled: true });
+});
+
+it('a section whose load fails holds the default until it is asked again', async () => {
+  let isBroken = true;
+  world.phoneAnswers('checkBiometryTypes', () =>
+    isBroken ? Promise.reject(new Error('broken')) : ['fingerprint', 'x'],
+  );
+  const section = new BiometricLoginSettingsBloc();
+  expect(await section.value).toMatchObject({ enabled: false, biometricTypes: null });
+  expect(section.currentState).toBeInstanceOf(SettingsLoadFailedState);
+  isBroken = false;
+  const value = { enabled: false, keyName: 'biometric_login_ec_key', biometricTypes: ['fingerprint'] };
+  expect(await section.value).toMatchObject(value);
+});
+
+it('the token that fetches BLIK codes is not readable on the phone', async () => {
+  class SwitchedBlik extends BlikSettingsBloc {
+    override store = (value: BlikSettings) => super.store(value);
+  }
+  const value = new BlikSettings({ enabled: true, tokenJwt: 'secret-token' });
+  await new SwitchedBlik().store(value);
+  expect(await new BlikSettingsBloc().value).toMatchObject({ tokenJwt: 'secret-token' });
+  const file = await readFile(join(world.phone.folder, 'preferences.json'), 'utf8');
+  expect(file).toContain('settings_1_BLIK');
+  expect(file).not.toContain('secret-token');
+});

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { OverlayHost } from '../ui/dialogs/OverlayHost';
+import css from './SectionPage.module.css';
+import { sections } from './sections';
+
+export function SectionPage({ name }: { name: string }) {
+  const section = sections.get(name);
+  return (
+    <>
+      <main className={css.page}>{section ? <section.View /> : `There is no section "${name}".`}</main>
+      <OverlayHost />
+    </>
+  );
+}
+
+/** One view in one state, with a word on what to look at. */
+export function Specimen({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <section className={css.specimen}>
+      <h2 className={css.title}>{title}</h2>
+      {children}
+    </section>
+  );
+}

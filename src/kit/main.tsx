@@ -1,0 +1,20 @@
+import { I18nProvider } from 'react-aria-components/I18nProvider';
+import { createRoot } from 'react-dom/client';
+import { setTranslations, TranslationMap } from '../core/translate';
+import pl from '../resources/lang/pl.json';
+import '../ui/base.css';
+import { themes } from '../ui/theme/themes';
+import { applyTheme } from '../ui/theme/variables';
+import { KitBrowser } from './KitBrowser';
+import { SectionPage } from './SectionPage';
+
+// With a section in its address, the page shows that section alone, as the phone's screen would.
+const address = new URLSearchParams(location.search);
+const section = address.get('section');
+const theme = themes.find(({ name }) => name === address.get('theme')) ?? themes[0]!;
+
+setTranslations(new TranslationMap('pl', pl));
+applyTheme(theme);
+createRoot(document.getElementById('root')!).render(
+  <I18nProvider locale="pl-PL">{section ? <SectionPage name={section} /> : <KitBrowser />}</I18nProvider>,
+);

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { DateField } from '../../ui/fields/DateField';
+import { OutlinedDateField } from '../../ui/fields/OutlinedDateField';
+import { FormFieldControl } from '../../ui/forms/formFieldControl';
+import { Specimen } from '../SectionPage';
+
+const aprilFirst = new Date(2026, 3, 1);
+const tenYears = 3650 * 24 * 60 * 60 * 1000;
+
+function createFields() {
+  const date = (settings: ConstructorParameters<typeof FormFieldControl<Date>>[0]) =>
+    new FormFieldControl<Date>({ required: true, ...settings });
+  const fields = {
+    chosen: date({ label: 'Data przelewu', value: aprilFirst }),
+    empty: date({ label: 'Data od' }),
+    failed: date({ label: 'Data do' }),
+    disabled: date({ label: 'Data przelewu', value: aprilFirst }).setDisabled(true),
+    period: date({ label: 'DZIEŃ' }),
+    periodChosen: date({ label: 'DZIEŃ', value: aprilFirst }),
+  };
+  void fields.failed.validate();
+  return fields;
+}
+
+function DateFields() {
+  const [fields] = useState(createFields);
+  const bounds = { firstDate: new Date(Date.now() - tenYears), lastDate: new Date(Date.now() + tenYears) };
+  return (
+    <>
+      <Specimen title="Raised">
+        <DateField control={fields.chosen} />
+        <DateField control={fields.empty} markOptional={false} />
+        <DateField control={fields.failed} />
+        <DateField control={fields.disabled} />
+      </Specimen>
+      <Specimen title="Outlined">
+        <OutlinedDateField control={fields.period} {...bounds} />
+        <OutlinedDateField control={fields.periodChosen} {...bounds} />
+      </Specimen>
+    </>
+  );
+}
+
+export default { title: 'Date fields', View: DateFields };

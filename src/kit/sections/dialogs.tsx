@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { AppTextButton } from '../../ui/buttons/AppTextButton';
+import { AppDialog } from '../../ui/dialogs/AppDialog';
+import { askToConfirm } from '../../ui/dialogs/askToConfirm';
+import { BottomSheet } from '../../ui/dialogs/BottomSheet';
+import { showMoreOptions } from '../../ui/dialogs/MoreOptionsDialog';
+import { showDialog } from '../../ui/dialogs/showDialog';
+import { showSnackBar } from '../../ui/dialogs/snackBar';
+import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+import { Specimen } from '../SectionPage';
+
+const regulations = 'Bank przetwarza dane osobowe w celu wykonania umowy. '.repeat(40);
+
+function Dialogs() {
+  const [answer, setAnswer] = useState('');
+  const tell = (text: unknown) => setAnswer(String(text));
+
+  const openLong = () =>
+    showDialog<string>((close) => (
+      <AppDialog title="Regulamin" actions={[{ label: 'ZAMKNIJ', onPress: () => close('read') }]}>
+        <AppTextView as="p" text={regulations} size={14} />
+      </AppDialog>
+    ));
+
+  const openSheet = () =>
+    showDialog<string>((close) => (
+      <BottomSheet label="Podaj kod PIN">
+        <div style={{ display: 'grid', justifyItems: 'center', gap: 8, padding: '20px 20px 40px' }}>
+          <AppTextLabel as="h2" text="Podaj kod PIN" size={18} />
+          <AppTextView
+            text="Aby się zalogować, podaj sześciocyfrowy kod PIN"
+            size={14}
+            colour="text-2"
+            align="center"
+          />
+          <AppTextButton label="GOTOWE" onPress={() => close('done')} />
+        </div>
+      </BottomSheet>
+    ));
+
+  function wait(): void {
+    showGlobalOverlay();
+    setTimeout(clearGlobalOverlay, 1500);
+  }
+
+  const buttons: Record<string, () => unknown> = {
+    'A QUESTION': () =>
+      askToConfirm({ title: 'Wylogowanie', text: 'Czy chcesz się wylogować?', confirm: 'WYLOGUJ' }).then(
+        tell,
+      ),
+    'A LONG TEXT': () => openLong().then(tell),
+    'MORE OPTIONS': () =>
+      showMoreOptions(
+        ['PODPISZ', 'WYCOFAJ PODPIS', 'POWIEL'].map((label) => ({ label, onPress: () => tell(label) })),
+      ),
+    'A SHEET': () => openSheet().then(tell),
+    WAITING: wait,
+    'A NOTICE': () => showSnackBar('Skopiowano do schowka'),
+  };
+  return (
+    <Specimen title="Opened from a handler">
+      {Object.entries(buttons).map(([label, open]) => (
+        <AppTextButton key={label} label={label} onPress={() => void open()} />
+      ))}
+      <output>{answer}</output>
+    </Specimen>
+  );
+}
+
+export default { title: 'Dialogs', View: Dialogs };

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow';
+import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader';
+import { Carousel } from '../../ui/carousel/Carousel';
+import { PageDotRow } from '../../ui/carousel/PageDotRow';
+import { Icon } from '../../ui/icons/Icon';
+import { AppDivider } from '../../ui/layout/AppDivider';
+import { CardContainer } from '../../ui/layout/CardContainer';
+import { SeparatedColumn } from '../../ui/layout/SeparatedColumn';
+import { type ReorderableItem, ReorderableItemList } from '../../ui/lists/ReorderableItemList';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { AccountNumberCopyRow } from '../../ui/rows/AccountNumberCopyRow';
+import { ContactLinkRow } from '../../ui/rows/ContactLinkRow';
+import { MenuRow } from '../../ui/rows/MenuRow';
+import { RowChevron } from '../../ui/rows/RowChevron';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
+import { ValueLinkRow } from '../../ui/rows/ValueLinkRow';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+import { Specimen } from '../SectionPage';
+
+const nothing = () => {};
+const edges = { margin: '0 -20px' };
+const products = [
+  ['Konto osobiste', 12846.37],
+  ['Konto oszczędnościowe', 40000],
+  ['Karta kredytowa', 2350.1],
+  ['Lokata na rok', 10000],
+] as const;
+
+const shortcuts = ['Krajowy', 'Historia', 'Do odbiorcy', 'Dostępne skróty', 'Doładowanie', 'Fotoprzelew'].map(
+  (name): ReorderableItem => ({
+    key: name,
+    name,
+    isFixed: name === 'Dostępne skróty',
+    view: (
+      <div style={{ padding: '12px 20px' }}>
+        <AppTextLabel text={name} colour={name === 'Dostępne skróty' ? 'text-title' : 'text-1'} />
+      </div>
+    ),
+  }),
+);
+
+function Rows() {
+  const [current, setCurrent] = useState(0);
+  const [items, setItems] = useState(shortcuts);
+  return (
+    <>
+      <Specimen title="Carousel">
+        <div style={edges}>
+          <PageDotRow count={products.length} current={current} />
+          <Carousel
+            count={products.length}
+            current={current}
+            onChange={setCurrent}
+            label="Produkty"
+            effect="bottom"
+          >
+            {(index) => {
+              const [name, amount] = products[index]!;
+              return (
+                <div style={{ padding: '20px 20px 10px', textAlign: 'center' }}>
+                  <span style={{ display: 'flex', justifyContent: 'center', alignItems: 'center', gap: 5 }}>
+                    <Icon name="wallet" size={14} />
+                    <AppTextView text={name} size={14} />
+                  </span>
+                  <AmountTextView amount={amount} currency="PLN" size={32} fit="center" />
+                </div>
+              );
+            }}
+          </Carousel>
+        </div>
+      </Specimen>
+      <Specimen title="Rows">
+        <div style={edges}>
+          <SeparatedColumn separator={<AppDivider inset />}>
+            <MenuRow title="Ustawienia" description="Wygląd, powiadomienia, biometria" onPress={nothing} />
+            <MenuRow
+              title="Powiadomienia"
+              description="Wybierz, o czym i kiedy mamy Cię informować, także w dni wolne od pracy"
+              onPress={nothing}
+            />
+            <ValueLinkRow label="Limit dzienny" value="5 000,00 PLN" onPress={nothing} />
+            <TappableDetailRow
+              leading={<AppIconView name="wallet" colour="button-1" />}
+              title={<AppTextLabel text="Konto osobiste" />}
+              trailing={<RowChevron />}
+              onPress={nothing}
+            >
+              <AmountTextView amount={12846.37} currency="PLN" />
+            </TappableDetailRow>
+          </SeparatedColumn>
+          <ContactLinkRow icon="phone" title="Infolinia" value="801 123 456, 22 123 45 67" kind="tel" />
+          <DailyBalanceRow day="2025-12-18" currency="PLN" balance={8426.2} />
+          <DailyBalanceRow day="2025-12-17" currency="PLN" balance={null} />
+          <ListSummaryHeader
+            title="Zlecenia"
+            count={12}
+            caption="Suma"
+            amounts={[{ amount: 1530.2, currency: 'PLN' }]}
+          />
+        </div>
+        <AccountNumberCopyRow name="Konto osobiste" number="36199000010000000024174417" />
+        <CardContainer>
+          <AppTextView text="Nowy widok produktów: zobacz je w grupach." />
+        </CardContainer>
+      </Specimen>
+      <Specimen title="A list to put in order">
+        <div style={edges}>
+          <ReorderableItemList
+            label="Skróty"
+            items={items}
+            onReorder={(from, to) => setItems((old) => old.toSpliced(from, 1).toSpliced(to, 0, old[from]!))}
+          />
+        </div>
+      </Specimen>
+    </>
+  );
+}
+
+export default { title: 'Rows and lists', View: Rows };

@@ -1,0 +1,127 @@
+import { type ReactElement, useEffect, useState } from 'react';
+import { NavigatorView } from '../../app/NavigatorView';
+import { useOwnBloc } from '../../core/bloc/hooks';
+import { handleBackKey } from '../../core/navigation/backKey';
+import { screenNavigator } from '../../core/navigation/navigation';
+import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow';
+import { FinalActionsBar } from '../../ui/bars/FinalActionsBar';
+import { AppDialog } from '../../ui/dialogs/AppDialog';
+import { showDialog } from '../../ui/dialogs/showDialog';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame';
+import { TabbedScreen } from '../../ui/layout/TabbedScreen';
+import { PagedListBody } from '../../ui/lists/PagedListBody';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
+import { ErrorInfoView } from '../../ui/states/ErrorInfoView';
+import { PermissionDeniedView } from '../../ui/states/PermissionDeniedView';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+import { type Operation, SampleList } from '../sampleList';
+
+const open = (screen: ReactElement) => void screenNavigator.push(screen);
+const address = new URLSearchParams(location.search);
+
+function OperationRow({ operation: { party, title, amount } }: { operation: Operation }) {
+  return (
+    <TappableDetailRow
+      leading={<AmountDirectionIcon amount={amount} />}
+      title={<AppTextLabel text={party} size={12} />}
+      onPress={() => open(<DetailsScreen title={party} />)}
+    >
+      <AppTextView text={title} colour="text-2" />
+      <span style={{ display: 'block', marginTop: 10, textAlign: 'end' }}>
+        <AmountTextView
+          amount={amount}
+          currency="PLN"
+          size={18}
+          colour={amount < 0 ? 'amount-outgoing' : 'amount-incoming'}
+        />
+      </span>
+    </TappableDetailRow>
+  );
+}
+
+function HistoryScreen() {
+  const list = useOwnBloc(
+    () => new SampleList(Number(address.get('rows') ?? 60), Number(address.get('page') ?? 10)),
+  );
+  return (
+    <ScreenFrame title="Historia">
+      <PagedListBody
+        bloc={list}
+        groupOf={({ day }) => day}
+        groupHeader={({ day }) => <DailyBalanceRow day={day} currency="PLN" balance={null} />}
+      >
+        {(operation) => <OperationRow operation={operation} />}
+      </PagedListBody>
+    </ScreenFrame>
+  );
+}
+
+function DetailsScreen({ title }: { title: string }) {
+  const [note, setNote] = useState('');
+
+  async function ask(): Promise<void> {
+    const answer = await showDialog<string>((close) => (
+      <AppDialog
+        title="Notatka"
+        actions={[
+          { label: 'REGULAMIN', onPress: () => open(<TabsScreen />) },
+          { label: 'ZAPISZ', onPress: () => close('saved') },
+        ]}
+      >
+        <input
+          aria-label="Treść"
+          style={{ width: '100%', borderBottom: '1px solid var(--surface-outline)' }}
+        />
+      </AppDialog>
+    ));
+    setNote(answer ?? 'none');
+  }
+
+  const actions = [
+    { label: 'ZAKŁADKI', onPress: () => open(<TabsScreen />) },
+    { label: 'BŁĄD', onPress: () => open(<ErrorInfoView />) },
+    { label: 'BRAK DOSTĘPU', onPress: () => open(<NoAccessScreen />) },
+    { label: 'NOTATKA', onPress: () => void ask() },
+  ];
+  return (
+    <ScreenFrame title={title} footer={<FinalActionsBar actions={actions} />}>
+      <output>{note}</output>
+    </ScreenFrame>
+  );
+}
+
+const NoAccessScreen = () => (
+  <ScreenFrame title="Brak dostępu">
+    <PermissionDeniedView />
+  </ScreenFrame>
+);
+
+const TabsScreen = () => (
+  <TabbedScreen
+    title="Regulaminy i taryfa opłat"
+    tabs={['Regulaminy', 'Taryfa opłat i prowizji', 'Oprocentowanie', 'Kursy'].map((title) => ({
+      id: title,
+      title,
+      view: (
+        <div style={{ padding: 20 }}>
+          <AppTextView text={`Treść zakładki ${title}`} />
+        </div>
+      ),
+    }))}
+  />
+);
+
+function Screens() {
+  useEffect(() => {
+    if (!screenNavigator.top) open(<HistoryScreen />);
+    // What the phone's own key does.
+    window.addEventListener('back', handleBackKey);
+    return () => window.removeEventListener('back', handleBackKey);
+  }, []);
+  return <NavigatorView navigator={screenNavigator} />;
+}
+
+export default { title: 'Screens and long lists', View: Screens };

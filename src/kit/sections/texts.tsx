@@ -1,0 +1,68 @@
+import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { BiometricTypeIcon } from '../../ui/marks/BiometricTypeIcon';
+import { CountBadge } from '../../ui/marks/CountBadge';
+import { NewBadgeChip } from '../../ui/marks/NewBadgeChip';
+import { SuccessIcon } from '../../ui/marks/SuccessIcon';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+import { InfoTextRow } from '../../ui/text/InfoTextRow';
+import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import { Specimen } from '../SectionPage';
+
+const side = { display: 'flex', alignItems: 'center', gap: 16, flexWrap: 'wrap' } as const;
+
+function Texts() {
+  return (
+    <>
+      <Specimen title="Texts">
+        <AppTextLabel text="Ostatnie operacje" size={16} />
+        <AppTextView text="Wynagrodzenie za grudzień 2025 oraz premia świąteczna" />
+        <AppTextLabel text={null} />
+        <div style={{ display: 'flex', justifyContent: 'space-between', gap: 20 }}>
+          <LabelValueRow label="Typ operacji" value="Przelew przychodzący" />
+          <LabelValueRow label="Rodzaj przelewu" value="ELIXIR" align="end" />
+        </div>
+        <LabelValueRow label="Saldo po operacji" value={<AmountTextView amount={5162.67} currency="PLN" />} />
+      </Specimen>
+      <InfoTextRow text="Transakcja" />
+      <InfoTextRow text="Zlecenia oczekujące na podpis" note="3 z 12" />
+      <Specimen title="Amounts">
+        <AmountTextView amount={12846.37} currency="PLN" size={32} fit="center" />
+        <AmountTextView amount={-123456789012.37} currency="PLN" size={32} fit="center" />
+        <div style={side}>
+          <AmountDirectionIcon amount={8450} />
+          <AmountTextView amount={8450} currency="PLN" size={18} colour="amount-incoming" />
+          <AmountDirectionIcon amount={-23.8} />
+          <AmountTextView amount={-23.8} currency="PLN" size={18} />
+        </div>
+        <AmountTextView amount={null} currency="EUR" />
+      </Specimen>
+      <ProductListSummaryHeader
+        title="Dostępne środki"
+        amounts={[
+          { amount: 27103.4, currency: 'PLN' },
+          { amount: 1250, currency: 'EUR' },
+        ]}
+      />
+      <Specimen title="Marks">
+        <div style={side}>
+          <AppIconView name="wallet" colour="button-1" size={40} />
+          <AppIconView name="cash-move" colour="button-1" size={50} />
+          <CountBadge count={3} />
+          <CountBadge count={12} />
+          <CountBadge count={42} large />
+          <CountBadge count={120} large />
+          <NewBadgeChip />
+          <BiometricTypeIcon types={['fingerprint']} />
+          <BiometricTypeIcon types={['face']} />
+        </div>
+        <SuccessIcon />
+      </Specimen>
+    </>
+  );
+}
+
+export default { title: 'Texts, amounts, marks', View: Texts };

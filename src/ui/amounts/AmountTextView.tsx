@@ -1,0 +1,48 @@
+import type { CSSProperties } from 'react';
+import { formatAmount } from '../format/amount';
+import { fittingSize, widthInEms } from '../text/fit';
+import type { Colour } from '../theme/colour';
+import css from './AmountTextView.module.css';
+
+interface AmountTextViewProps {
+  amount: number | null | undefined;
+  currency?: string | null;
+  decimals?: number;
+  size?: number;
+  weight?: 300 | 400 | 500 | 600;
+  currencySize?: number;
+  currencyWeight?: 300 | 400 | 500 | 600;
+  colour?: Colour;
+  font?: 'body' | 'heading';
+  /** Takes the whole width, and a long sum gets smaller to fit into it. */
+  fit?: 'start' | 'center' | 'end';
+  className?: string;
+}
+
+/** A sum and, smaller, its currency. It never breaks and is never cut. */
+export function AmountTextView(props: AmountTextViewProps) {
+  const { amount, currency, decimals, size = 14, weight = 500, colour = 'text-1', font = 'body' } = props;
+  const { currencySize = size * 0.7, currencyWeight = 300, fit, className = '' } = props;
+  const sum = formatAmount(amount, { decimals }) ?? '---';
+  const currencyScale = currencySize / size;
+  const style: CSSProperties = {
+    color: `var(--${colour})`,
+    fontFamily: `var(--font-${font})`,
+    fontSize: fit
+      ? fittingSize(size, widthInEms(sum) + widthInEms(` ${currency ?? ''}`) * currencyScale)
+      : size,
+    fontWeight: weight,
+  };
+  const view = (
+    <span className={`${css.amount} ${fit ? '' : className}`} style={style}>
+      {sum}
+      <span style={{ fontSize: `${currencyScale}em`, fontWeight: currencyWeight }}> {currency}</span>
+    </span>
+  );
+  if (!fit) return view;
+  return (
+    <span className={`${css.fit} ${className}`} style={{ textAlign: fit }}>
+      {view}
+    </span>
+  );
+}

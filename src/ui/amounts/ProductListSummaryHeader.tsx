@@ -1,0 +1,27 @@
+import { AmountTextView } from './AmountTextView';
+import css from './ProductListSummaryHeader.module.css';
+
+export interface SummaryAmount {
+  amount: number | null;
+  currency: string | null;
+}
+
+interface ProductListSummaryHeaderProps {
+  title: string | null | undefined;
+  amounts?: readonly SummaryAmount[] | null;
+  className?: string;
+}
+
+/** Opens a list of products with their sum in each currency. */
+export function ProductListSummaryHeader({ title, amounts, className = '' }: ProductListSummaryHeaderProps) {
+  return (
+    <div className={`${css.band} ${className}`}>
+      <h2 className={css.title}>{title}</h2>
+      <div className={css.amounts}>
+        {amounts?.map(({ amount, currency }) => (
+          <AmountTextView key={currency} amount={amount} currency={currency} colour="text-on-colour" />
+        ))}
+      </div>
+    </div>
+  );
+}

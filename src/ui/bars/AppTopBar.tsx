@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { usePage } from '../../core/navigation/page';
+import { AppIconButton } from '../buttons/AppIconButton';
+import css from './AppTopBar.module.css';
+
+export interface AppTopBarProps {
+  title?: string | null;
+  /** Stands in place of the button that leads back. */
+  leading?: ReactNode;
+  actions?: ReactNode;
+  /** A tab strip under the bar. */
+  bottom?: ReactNode;
+}
+
+export function AppTopBar({ title, leading, actions, bottom }: AppTopBarProps) {
+  return (
+    <header className={css.bar}>
+      <div className={css.row}>
+        <div className={css.side}>{leading ?? <BackButton />}</div>
+        <h1 className={css.title}>{title}</h1>
+        <div className={`${css.side} ${css.actions}`}>{actions}</div>
+      </div>
+      {bottom}
+    </header>
+  );
+}
+
+/** Closes the page; on the first page there is nothing to go back to. */
+function BackButton() {
+  const page = usePage();
+  if (!page || page.navigator.pages[0] === page.page) return null;
+  return page.page.fullScreenDialog ? (
+    <AppIconButton icon="x" size={18} label="Zamknij" onPress={() => page.close()} />
+  ) : (
+    <AppIconButton icon="arrow-left" size={22} label="Cofnij" onPress={() => page.close()} />
+  );
+}

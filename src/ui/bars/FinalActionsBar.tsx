@@ -1,0 +1,30 @@
+import { AppCircleButton } from '../buttons/AppCircleButton';
+import { AppFilledButton } from '../buttons/AppFilledButton';
+import { type MoreOption, showMoreOptions } from '../dialogs/MoreOptionsDialog';
+import type { Colour } from '../theme/colour';
+import css from './FinalActionsBar.module.css';
+
+export interface FinalAction extends MoreOption {
+  colour?: Colour;
+}
+
+/** What can be done with what a screen shows: the last action as its main button, the others behind "more". */
+export function FinalActionsBar({
+  actions,
+  className = '',
+}: {
+  actions: readonly FinalAction[];
+  className?: string;
+}) {
+  const main = actions.at(-1);
+  if (!main) return null;
+  const others = actions.slice(0, -1);
+  return (
+    <div className={`${css.bar} ${className}`}>
+      {others.length > 0 && (
+        <AppCircleButton icon="dots" label="Więcej opcji" onPress={() => void showMoreOptions(others)} />
+      )}
+      <AppFilledButton label={main.label} colour={main.colour} onPress={main.onPress} />
+    </div>
+  );
+}

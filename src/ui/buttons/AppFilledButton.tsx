@@ -1,0 +1,27 @@
+import type { CSSProperties } from 'react';
+import { Button } from 'react-aria-components/Button';
+import type { Colour } from '../theme/colour';
+import css from './AppFilledButton.module.css';
+
+export interface AppFilledButtonProps {
+  label: string;
+  /** Without it the button is disabled. */
+  onPress?: (() => void) | null;
+  /** For actions that must stand out, such as deleting. */
+  colour?: Colour;
+  className?: string;
+}
+
+/** The one main action of a screen. */
+export function AppFilledButton({ label, onPress, colour, className = '' }: AppFilledButtonProps) {
+  return (
+    <Button
+      className={`${css.button} ${className}`}
+      style={colour && ({ '--fill': `var(--${colour})` } as CSSProperties)}
+      isDisabled={!onPress}
+      onPress={() => onPress?.()}
+    >
+      {label}
+    </Button>
+  );
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Button } from 'react-aria-components/Button';
+import { Icon, type IconName } from '../icons/Icon';
+import css from './AppIconButton.module.css';
+
+interface AppIconButtonProps {
+  icon: IconName;
+  /** Read out, as the button shows no word. */
+  label: string;
+  onPress: () => void;
+  size?: number;
+  className?: string;
+  /** A mark laid over the icon. */
+  children?: ReactNode;
+}
+
+/** A tool: back, filter, clear. The icon is small, the place to hit is not. */
+export function AppIconButton({
+  icon,
+  label,
+  onPress,
+  size = 24,
+  className = '',
+  children,
+}: AppIconButtonProps) {
+  return (
+    <Button className={`${css.button} ${className}`} aria-label={label} onPress={onPress}>
+      <Icon name={icon} size={size} />
+      {children}
+    </Button>
+  );
+}

@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import css from './AppInkWell.module.css';
+
+interface AppInkWellProps {
+  /** Without it there is nothing to tap. */
+  onPress?: (() => void) | null;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Makes a whole row or card tappable. A plain button, as lists hold hundreds of them. */
+export function AppInkWell({ onPress, className = '', children }: AppInkWellProps) {
+  if (!onPress) return <div className={className}>{children}</div>;
+  return (
+    <button type="button" className={`${css.well} ${className}`} onClick={() => onPress()}>
+      {children}
+    </button>
+  );
+}

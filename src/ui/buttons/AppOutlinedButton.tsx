@@ -1,0 +1,18 @@
+import { Button } from 'react-aria-components/Button';
+import css from './AppOutlinedButton.module.css';
+
+interface AppOutlinedButtonProps {
+  label: string;
+  /** Without it the button is disabled. */
+  onPress?: (() => void) | null;
+  className?: string;
+}
+
+/** A further action on the result card. */
+export function AppOutlinedButton({ label, onPress, className = '' }: AppOutlinedButtonProps) {
+  return (
+    <Button className={`${css.button} ${className}`} isDisabled={!onPress} onPress={() => onPress?.()}>
+      {label}
+    </Button>
+  );
+}

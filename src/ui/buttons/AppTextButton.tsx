@@ -1,0 +1,27 @@
+import { Button } from 'react-aria-components/Button';
+import type { Colour } from '../theme/colour';
+import css from './AppTextButton.module.css';
+
+interface AppTextButtonProps {
+  label: string | null | undefined;
+  /** Without it the button is disabled. */
+  onPress?: (() => void) | null;
+  size?: 10 | 12 | 14;
+  colour?: Colour;
+  className?: string;
+}
+
+/** Every action of a screen but its main one. */
+export function AppTextButton(props: AppTextButtonProps) {
+  const { label, onPress, size = 12, colour = 'button-9', className = '' } = props;
+  return (
+    <Button
+      className={`${css.button} ${className}`}
+      style={{ color: onPress ? `var(--${colour})` : undefined, fontSize: size }}
+      isDisabled={!onPress}
+      onPress={() => onPress?.()}
+    >
+      {label}
+    </Button>
+  );
+}

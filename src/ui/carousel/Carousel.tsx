@@ -1,0 +1,88 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import css from './Carousel.module.css';
+import { firstPage, itemOn, nearestPage, showPages } from './pages';
+
+interface CarouselProps {
+  count: number;
+  /** The item in the middle. */
+  current: number;
+  onChange: (index: number) => void;
+  label: string;
+  /** Where the pages at the side shrink to; without it they stay as they are. */
+  effect?: 'top' | 'center' | 'bottom';
+  className?: string;
+  children: (index: number) => ReactNode;
+}
+
+/**
+ * Pages side by side, one at a time. With three and more there is no last one: each page moves to the other end
+ * while nobody sees it. A page is made when it first comes into view, and stays.
+ */
+export function Carousel(props: CarouselProps) {
+  const { count, current, onChange, label, effect, className = '', children } = props;
+  const scroller = useRef<HTMLElement>(null);
+  const [page, setPage] = useState(() => firstPage(count) + current);
+  const [seen, setSeen] = useState<ReadonlySet<number>>(() => new Set([current]));
+  const pages = Array.from({ length: count }, (_, index) => nearestPage(index, page, count));
+  const start = Math.min(...pages);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only where it begins
+  useLayoutEffect(() => {
+    const element = scroller.current!;
+    element.scrollLeft = (firstPage(count) + current) * element.clientWidth;
+  }, [count]);
+
+  useEffect(() => {
+    const element = scroller.current!;
+    if (itemOn(Math.round(element.scrollLeft / element.clientWidth), count) === current) return;
+    const target = nearestPage(current, element.scrollLeft / element.clientWidth, count);
+    element.scrollTo({ left: target * element.clientWidth, behavior: 'smooth' });
+  }, [current, count]);
+
+  function follow(): void {
+    const element = scroller.current!;
+    if (element.clientWidth === 0) return;
+    const position = element.scrollLeft / element.clientWidth;
+    if (effect) showPages(element, position);
+    const visible = [Math.floor(position), Math.ceil(position)].map((at) => itemOn(at, count));
+    if (visible.some((index) => !seen.has(index))) setSeen(new Set([...seen, ...visible]));
+    const middle = Math.round(position);
+    if (middle === page) return;
+    setPage(middle);
+    onChange(itemOn(middle, count));
+  }
+
+  function step(event: KeyboardEvent): void {
+    const by = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
+    if (!by || event.target !== event.currentTarget) return;
+    event.preventDefault();
+    const element = scroller.current!;
+    element.scrollTo({ left: (page + by) * element.clientWidth, behavior: 'smooth' });
+  }
+
+  return (
+    <section
+      ref={scroller}
+      className={`${css.carousel} ${className}`}
+      aria-label={`${label}, ${current + 1} z ${count}`}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move it
+      tabIndex={0}
+      onKeyDown={step}
+      onScroll={follow}
+    >
+      <div className={css.space} style={{ width: `${start * 100}%` }} />
+      {pages.map((at, index) => (
+        <div
+          // biome-ignore lint/suspicious/noArrayIndexKey: items have no other names here
+          key={index}
+          className={css.page}
+          style={{ order: at, transformOrigin: effect }}
+          data-page={at}
+          inert={index !== current}
+        >
+          {seen.has(index) && children(index)}
+        </div>
+      ))}
+    </section>
+  );
+}

@@ -1,0 +1,33 @@
+import { formatAccountNumberForDisplay } from '../format/accountNumbers';
+import { AppTextLabel } from '../text/AppTextLabel';
+import { AppTextView } from '../text/AppTextView';
+import { fittingSize, widthInEms } from '../text/fit';
+import css from './AccountNumberTile.module.css';
+
+interface AccountNumberTileProps {
+  owner?: string | null;
+  /** The customer's own name of his account. */
+  accountName?: string | null;
+  address?: string | null;
+  /** As the record holds it. */
+  number?: string | null;
+  bank?: string | null;
+}
+
+/** Whose account it is, its number and its bank. What is missing takes no room. */
+export function AccountNumberTile({ owner, accountName, address, number, bank }: AccountNumberTileProps) {
+  const digits = formatAccountNumberForDisplay(number);
+  return (
+    <div className={css.tile}>
+      {owner && <AppTextLabel text={owner} />}
+      {accountName && <AppTextView text={accountName} size={14} />}
+      {address && <AppTextView text={address} size={14} />}
+      {digits && (
+        <span className={css.number} style={{ fontSize: fittingSize(14, widthInEms(digits)) }}>
+          {digits}
+        </span>
+      )}
+      {bank && <AppTextView text={bank} colour="text-2" />}
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { Dialog, Heading, Modal, ModalOverlay } from 'react-aria-components/Modal';
+import { AppTextButton } from '../buttons/AppTextButton';
+import css from './AppDialog.module.css';
+import { type OverlayProps, useOverlay } from './useOverlay';
+
+export interface DialogAction {
+  label: string;
+  onPress?: (() => void) | null;
+}
+
+interface AppDialogProps extends OverlayProps {
+  title: string;
+  /** From the one that changes nothing to the one that the dialog is there for. */
+  actions?: readonly DialogAction[];
+  /** For lists, whose rows reach from edge to edge. */
+  wide?: boolean;
+  children?: ReactNode;
+}
+
+/** The frame of every dialog. A long content scrolls between title and actions. */
+export function AppDialog({ title, actions = [], wide = false, children, ...overlay }: AppDialogProps) {
+  return (
+    <ModalOverlay className={css.overlay} {...useOverlay(overlay)}>
+      <Modal className={css.modal}>
+        <Dialog className={css.dialog}>
+          <Heading slot="title" className={css.title}>
+            {title}
+          </Heading>
+          <div className={css.content} data-wide={wide || undefined}>
+            {children}
+          </div>
+          {actions.length > 0 && (
+            <div className={css.actions}>
+              {actions.map(({ label, onPress }) => (
+                <AppTextButton key={label} label={label} onPress={onPress} />
+              ))}
+            </div>
+          )}
+        </Dialog>
+      </Modal>
+    </ModalOverlay>
+  );
+}

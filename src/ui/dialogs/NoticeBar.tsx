@@ -1,0 +1,13 @@
+import { useStream } from '../../core/bloc/hooks';
+import css from './NoticeBar.module.css';
+import { snackBar } from './snackBar';
+
+/** Stays readable over an open dialog. */
+export function NoticeBar() {
+  const notice = useStream(snackBar, null);
+  return (
+    <div className={css.place} role="status" data-react-aria-top-layer="true">
+      {notice && <div className={css.notice}>{notice.text}</div>}
+    </div>
+  );
+}

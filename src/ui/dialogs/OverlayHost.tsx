@@ -1,0 +1,31 @@
+import { Activity } from 'react';
+import { useStream } from '../../core/bloc/hooks';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation';
+import { FailSafe } from '../states/FailSafe';
+import { NoticeBar } from './NoticeBar';
+import { openOverlays, visiblePage } from './showDialog';
+import { OverlayContext } from './useOverlay';
+import { WaitingOverlay } from './WaitingOverlay';
+
+/** Draws what is asked for from anywhere: dialogs, the waiting overlay and short notices. The root mounts it once. */
+export function OverlayHost() {
+  const overlays = useStream(openOverlays, []);
+  useStream(outerNavigator.pageStream, outerNavigator.pages);
+  useStream(screenNavigator.pageStream, screenNavigator.pages);
+  const page = visiblePage();
+  return (
+    <>
+      {overlays.map((overlay) => (
+        <Activity key={overlay.id} mode={overlay.page === page || !overlay.isOpen ? 'visible' : 'hidden'}>
+          <OverlayContext value={overlay}>
+            <FailSafe what="a dialog" onFailure={overlay.close}>
+              {overlay.view}
+            </FailSafe>
+          </OverlayContext>
+        </Activity>
+      ))}
+      <WaitingOverlay />
+      <NoticeBar />
+    </>
+  );
+}

@@ -1,0 +1,16 @@
+import { Modal, ModalOverlay } from 'react-aria-components/Modal';
+import { useStream } from '../../core/bloc/hooks';
+import { AppProgressIndicator } from '../states/AppProgressIndicator';
+import css from './WaitingOverlay.module.css';
+import { waitingOverlay } from './waiting';
+
+export function WaitingOverlay() {
+  const isOpen = useStream(waitingOverlay, false);
+  return (
+    <ModalOverlay className={css.overlay} isOpen={isOpen} isKeyboardDismissDisabled>
+      <Modal>
+        <AppProgressIndicator />
+      </Modal>
+    </ModalOverlay>
+  );
+}

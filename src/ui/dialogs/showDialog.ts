@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { BehaviorSubject, merge, Subscription } from 'rxjs';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation';
+import type { Page } from '../../core/navigation/navigator';
+
+/** A dialog or sheet that somebody asked for. */
+export interface OpenOverlay {
+  readonly id: number;
+  readonly view: ReactNode;
+  /** What the customer saw when it opened. It waits while that page is covered, and goes with it. */
+  readonly page: Page | undefined;
+  /** False while it disappears. */
+  readonly isOpen: boolean;
+  close(): void;
+}
+
+/** Longer than any overlay needs to disappear. */
+const departure = 300;
+
+const navigators = [outerNavigator, screenNavigator];
+const overlays = new BehaviorSubject<readonly OpenOverlay[]>([]);
+let nextId = 1;
+
+export const openOverlays = overlays.asObservable();
+
+/** What the customer sees: messages opened over the application cover its screens. */
+export function visiblePage(): Page | undefined {
+  return (outerNavigator.canPop ? outerNavigator.top : screenNavigator.top) ?? outerNavigator.top;
+}
+
+/**
+ * Opens an `AppDialog` or a `BottomSheet` and answers what it is closed with; nothing when the customer leaves
+ * it or its page goes. `OverlayHost` draws it.
+ */
+export function showDialog<T>(create: (close: (result?: T) => void) => ReactNode): Promise<T | undefined> {
+  return new Promise((resolve) => {
+    const id = nextId++;
+    const page = visiblePage();
+    const watching = new Subscription();
+    const close = (result?: T) => {
+      if (watching.closed) return;
+      watching.unsubscribe();
+      overlays.next(
+        overlays.value.map((overlay) => (overlay.id === id ? { ...overlay, isOpen: false } : overlay)),
+      );
+      setTimeout(() => overlays.next(overlays.value.filter((overlay) => overlay.id !== id)), departure);
+      resolve(result);
+    };
+    const view = create(close);
+    overlays.next([...overlays.value, { id, view, page, isOpen: true, close: () => close() }]);
+    watching.add(
+      merge(...navigators.map((navigator) => navigator.pageStream)).subscribe(() => {
+        if (page && !navigators.some((navigator) => navigator.pages.includes(page))) close();
+      }),
+    );
+  });
+}

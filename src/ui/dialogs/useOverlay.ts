@@ -1,0 +1,30 @@
+import { createContext, useContext } from 'react';
+import { useBackKey } from '../../core/navigation/backKey';
+
+/** Whether a dialog shows, and how it goes. */
+export interface OverlayControl {
+  isOpen: boolean;
+  close(): void;
+}
+
+export const OverlayContext = createContext<OverlayControl>({ isOpen: false, close: () => {} });
+
+export interface OverlayProps {
+  /** Only for a view that holds its dialog itself; `showDialog` knows for those it opened. */
+  isOpen?: boolean;
+  onClose?: () => void;
+  /** Whether a tap beside it closes it. The back key always does. */
+  isDismissable?: boolean;
+}
+
+/** What a dialog and a sheet have in common, in the words of the modal that they stand in. */
+export function useOverlay({ isOpen, onClose, isDismissable = true }: OverlayProps) {
+  const shown = useContext(OverlayContext);
+  const open = isOpen ?? shown.isOpen;
+  const close = onClose ?? shown.close;
+  useBackKey(() => {
+    close();
+    return true;
+  }, open);
+  return { isOpen: open, isDismissable, onOpenChange: (next: boolean) => !next && close() };
+}

@@ -1,0 +1,33 @@
+import { translateText } from '../../core/translate';
+import { InfoTooltipIcon } from '../marks/InfoTooltipIcon';
+import { AppCheckboxRow } from './AppCheckboxRow';
+import css from './CheckboxField.module.css';
+import { captionOf } from './FormFieldLabel';
+import { type FieldProps, FormInputView } from './FormInputView';
+
+/** Yes or no, with its caption beside the box. */
+export function CheckboxField(props: FieldProps<boolean>) {
+  const { control, markOptional = true } = props;
+  return (
+    <FormInputView {...props} ownCaption isRow>
+      {(field, wiring) => {
+        const hint = translateText(field.hint ?? '');
+        return (
+          <div className={css.row}>
+            <AppCheckboxRow
+              isSelected={field.value === true}
+              isDisabled={field.disabled}
+              isReadOnly={field.locked}
+              isInvalid={field.errors.length > 0}
+              aria-describedby={wiring['aria-describedby']}
+              onChange={(value) => control.enter(value)}
+            >
+              {captionOf(field, markOptional)}
+            </AppCheckboxRow>
+            {hint && <InfoTooltipIcon message={hint} colour="text-2" />}
+          </div>
+        );
+      }}
+    </FormInputView>
+  );
+}

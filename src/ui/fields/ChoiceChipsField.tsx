@@ -1,0 +1,42 @@
+import { Group } from 'react-aria-components/Group';
+import { translateText } from '../../core/translate';
+import { AppOptionChip } from './AppOptionChip';
+import css from './chips.module.css';
+import { type FieldProps, FormInputView } from './FormInputView';
+
+interface ChoiceChipsFieldProps<V> extends FieldProps<V> {
+  onChanged?: (value: V | null) => void;
+}
+
+/** At most one of a few options; a second tap takes the choice back. */
+export function ChoiceChipsField<V>({ onChanged, ...props }: ChoiceChipsFieldProps<V>) {
+  const { control } = props;
+
+  function choose(value: V | null): void {
+    if (!control.model.locked && control.enter(value)) onChanged?.(value);
+  }
+
+  return (
+    <FormInputView {...props}>
+      {({ options, value, disabled }, wiring) => (
+        <Group {...wiring} className={css.chips}>
+          {options
+            .filter((option) => option.label !== null)
+            .map((option) => {
+              const isSelected = Object.is(option.value, value);
+              return (
+                <AppOptionChip
+                  key={option.label}
+                  isSelected={isSelected}
+                  isDisabled={disabled}
+                  onPress={() => choose(isSelected ? null : option.value)}
+                >
+                  {translateText(option.label ?? '')}
+                </AppOptionChip>
+              );
+            })}
+        </Group>
+      )}
+    </FormInputView>
+  );
+}

@@ -1,0 +1,76 @@
+import { Link } from 'react-aria-components/Link';
+import { appContext } from '../../core/accessors';
+import { appLogger } from '../../core/log';
+import { translate, translateText } from '../../core/translate';
+import type { Regulation } from '../../models/regulation';
+import { openDocument } from '../links/openDocument';
+import { InfoTooltipIcon } from '../marks/InfoTooltipIcon';
+import { notifyError } from '../notifications/notify';
+import { AppCheckboxRow } from './AppCheckboxRow';
+import css from './ConsentCheckboxField.module.css';
+import { type FieldProps, FormInputView } from './FormInputView';
+
+/** Whether the customer agrees to one document. */
+export interface ConsentItem {
+  readonly accepted: boolean;
+  readonly regulation: Regulation;
+}
+
+/** "Akceptuję" and the document's title, which opens the document. */
+export function ConsentCheckboxField({ control, className }: Omit<FieldProps<ConsentItem>, 'markOptional'>) {
+  return (
+    <FormInputView control={control} className={className} ownCaption isRow>
+      {({ value, label, required, errors, disabled, locked }, wiring) => {
+        if (!value) return null;
+        const { accepted, regulation } = value;
+        const title = translateText(label ?? '');
+        return (
+          <div className={css.row}>
+            <AppCheckboxRow
+              className={css.box}
+              isSelected={accepted}
+              isDisabled={disabled}
+              isReadOnly={locked}
+              isInvalid={errors.length > 0}
+              aria-describedby={wiring['aria-describedby']}
+              onChange={(next) => control.enter({ accepted: next, regulation })}
+            >
+              <span className={css.text}>
+                Akceptuję{' '}
+                {regulation.link ? <RegulationLink regulation={regulation} title={title} /> : <b>{title}</b>}
+              </span>
+              {!required && <span className={css.optional}>({translate('validator_optional')})</span>}
+            </AppCheckboxRow>
+            {regulation.content && (
+              <InfoTooltipIcon
+                className={css.info}
+                message={regulation.content}
+                colour={regulation.link ? 'button-9' : 'text-1'}
+              />
+            )}
+          </div>
+        );
+      }}
+    </FormInputView>
+  );
+}
+
+/** Reading a document is no consent to it: what is pressed inside a caption would tick the box as well. */
+function RegulationLink({ regulation, title }: { regulation: Regulation; title: string }) {
+  return (
+    <span onClickCapture={(event) => event.preventDefault()}>
+      <Link className={css.link} onPress={() => void openRegulation(regulation)}>
+        {title}
+      </Link>
+    </span>
+  );
+}
+
+async function openRegulation({ id, name }: Regulation): Promise<void> {
+  try {
+    await openDocument(`${appContext().bank?.restBaseAddress}files/uploaded/${id}`, name, { keepName: true });
+  } catch (error) {
+    appLogger().severe('Error while opening a regulation:', error);
+    notifyError('Dokument', 'Nie udało się otworzyć dokumentu.');
+  }
+}

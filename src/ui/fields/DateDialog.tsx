@@ -1,0 +1,117 @@
+import type { CalendarDate } from '@internationalized/date';
+import { type ComponentProps, useState } from 'react';
+import {
+  Button,
+  Calendar,
+  CalendarCell,
+  CalendarGrid,
+  CalendarGridBody,
+  CalendarGridHeader,
+  CalendarHeaderCell,
+  CalendarMonthPicker,
+  CalendarYearPicker,
+} from 'react-aria-components/Calendar';
+import { I18nProvider } from 'react-aria-components/I18nProvider';
+import { translate } from '../../core/translate';
+import { AppDialog } from '../dialogs/AppDialog';
+import { showDialog } from '../dialogs/showDialog';
+import type { FormFieldControl } from '../forms/formFieldControl';
+import { Icon } from '../icons/Icon';
+import css from './DateDialog.module.css';
+import { toCalendarDate, toDate } from './dates';
+
+export interface DateBounds {
+  /** The day on which the calendar opens while the field is empty; today without it. */
+  initialDate?: Date;
+  /** A year before and after that day without them. */
+  firstDate?: Date;
+  lastDate?: Date;
+}
+
+/** Lets the customer pick the day of a field; leaving the calendar changes nothing. */
+export async function chooseDate(control: FormFieldControl<Date>, bounds: DateBounds): Promise<void> {
+  const date = await showDialog<Date>((close) => (
+    <DateDialog {...bounds} value={control.value} onClose={close} />
+  ));
+  if (date) control.setValue(date).clearErrors();
+}
+
+interface DateDialogProps extends DateBounds {
+  value: Date | null;
+  onClose: (date?: Date) => void;
+}
+
+/** A month to choose a day from, in Polish: weeks begin on Monday. */
+function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
+  const start = toCalendarDate(bounds.initialDate ?? new Date());
+  const first = bounds.firstDate ? toCalendarDate(bounds.firstDate) : start.subtract({ days: 365 });
+  const last = bounds.lastDate ? toCalendarDate(bounds.lastDate) : start.add({ days: 365 });
+  const [chosen, setChosen] = useState(() => within(value ? toCalendarDate(value) : start, first, last));
+
+  return (
+    <I18nProvider locale="pl-PL">
+      <AppDialog
+        title={translate('datepicker_helpText')}
+        actions={[
+          { label: translate('datepicker_cancelText'), onPress: () => onClose() },
+          { label: translate('datepicker_confirmText'), onPress: () => onClose(toDate(chosen)) },
+        ]}
+        wide
+      >
+        <Calendar
+          className={css.calendar}
+          aria-label={translate('datepicker_fieldLabelText')}
+          value={chosen}
+          onChange={setChosen}
+          minValue={first}
+          maxValue={last}
+          autoFocus
+        >
+          <header className={css.header}>
+            <Button slot="previous" className={css.step}>
+              <Icon name="chevron-left" size={16} />
+            </Button>
+            <CalendarMonthPicker format="long">
+              {(picker) => <HeaderSelect {...picker} />}
+            </CalendarMonthPicker>
+            <CalendarYearPicker>{(picker) => <HeaderSelect {...picker} />}</CalendarYearPicker>
+            <Button slot="next" className={css.step}>
+              <Icon name="chevron-right" size={16} />
+            </Button>
+          </header>
+          <CalendarGrid className={css.grid} weekdayStyle="short">
+            <CalendarGridHeader>
+              {(day) => (
+                <CalendarHeaderCell className={css.weekday}>{day.replace('.', '')}</CalendarHeaderCell>
+              )}
+            </CalendarGridHeader>
+            <CalendarGridBody>{(date) => <CalendarCell className={css.day} date={date} />}</CalendarGridBody>
+          </CalendarGrid>
+        </Calendar>
+      </AppDialog>
+    </I18nProvider>
+  );
+}
+
+function within(date: CalendarDate, first: CalendarDate, last: CalendarDate): CalendarDate {
+  if (date.compare(first) < 0) return first;
+  return date.compare(last) > 0 ? last : date;
+}
+
+type Picker = Parameters<ComponentProps<typeof CalendarMonthPicker>['children']>[0];
+
+/** The phone's own list: months and years are short texts that need no drawing of ours. */
+function HeaderSelect({ items, value, onChange, 'aria-label': label }: Picker) {
+  return (
+    <span className={css.select}>
+      <select aria-label={label} value={value} onChange={(event) => onChange(Number(event.target.value))}>
+        {items.map(({ id, formatted }) => (
+          <option key={id} value={id}>
+            {formatted}
+          </option>
+        ))}
+      </select>
+      <Icon name="chevron-down" size={10} className={css.arrow} />
+    </span>
+  );
+}

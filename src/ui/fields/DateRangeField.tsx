@@ -1,0 +1,33 @@
+import { useId } from 'react';
+import type { DateRangeFormGroup } from '../forms/dateRange';
+import { useControl } from '../forms/useControl';
+import type { DateBounds } from './DateDialog';
+import { DateField } from './DateField';
+import css from './DateRangeField.module.css';
+import { DropdownSelectField } from './DropdownSelectField';
+import { ExpandingSection } from './ExpandingSection';
+import { FormFieldCaption } from './FormFieldLabel';
+
+interface DateRangeFieldProps {
+  group: DateRangeFormGroup;
+  from?: DateBounds;
+  to?: DateBounds;
+  className?: string;
+}
+
+/** A period of time: a ready-made one, or two days of the customer's own. */
+export function DateRangeField({ group, from, to, className }: DateRangeFieldProps) {
+  const captionId = useId();
+  const { mode, rangeDown, rangeUp } = group.controls;
+  const isCustom = useControl(mode)?.value === 'custom';
+  return (
+    <div className={className}>
+      <FormFieldCaption group={useControl(group)} markOptional={false} id={captionId} />
+      <DropdownSelectField control={mode} labelledBy={captionId} />
+      <ExpandingSection isOpen={isCustom} className={css.dates}>
+        <DateField control={rangeDown} markOptional={false} {...from} />
+        <DateField control={rangeUp} markOptional={false} {...to} />
+      </ExpandingSection>
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+import { Button } from 'react-aria-components/Button';
+import { translateText } from '../../core/translate';
+import { AppDialog } from '../dialogs/AppDialog';
+import { showDialog } from '../dialogs/showDialog';
+import { Icon } from '../icons/Icon';
+import css from './chips.module.css';
+import { type FieldProps, FormInputView } from './FormInputView';
+import { indexOfValue, OptionMenu } from './OptionMenu';
+
+interface DialogSelectFieldProps<V> extends FieldProps<V> {
+  /** Stands before what is chosen, and over the choices. */
+  title: string;
+  onChanged?: (value: V) => void;
+}
+
+/** A small selector for the bar over a list: "Sortuj: Od najnowszych". */
+export function DialogSelectField<V>({ title, onChanged, ...props }: DialogSelectFieldProps<V>) {
+  const { control } = props;
+
+  async function choose(): Promise<void> {
+    const { options, value } = control.model;
+    const chosen = await showDialog<V>((close) => (
+      <AppDialog title={title} actions={[{ label: 'ANULUJ', onPress: () => close() }]} wide>
+        <OptionMenu
+          label={title}
+          options={options.filter((option) => option.label !== null)}
+          value={value}
+          trailing={<Icon name="chevron-right" size={10} className={css.mark} />}
+          onChoose={close}
+        />
+      </AppDialog>
+    ));
+    if (chosen !== undefined && control.enter(chosen)) onChanged?.(chosen);
+  }
+
+  return (
+    <FormInputView {...props} ownCaption>
+      {({ options, value, disabled, locked }, wiring) => (
+        <Button
+          className={css.selector}
+          id={wiring.id}
+          aria-describedby={wiring['aria-describedby']}
+          isDisabled={disabled}
+          onPress={() => !locked && void choose()}
+        >
+          <span className={css.title}>{title}:</span>
+          <b className={css.chosen}>
+            {translateText(options[indexOfValue(options, value)]?.label ?? '') || '---'}
+          </b>
+          <Icon name="chevron-down" size={14} className={css.mark} />
+        </Button>
+      )}
+    </FormInputView>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Button } from 'react-aria-components/Button';
+import { ListBox, ListBoxItem, Popover, Select, SelectValue } from 'react-aria-components/Select';
+import { useBackKey } from '../../core/navigation/backKey';
+import { translateText } from '../../core/translate';
+import type { SelectOption } from '../forms/formModel';
+import { Icon } from '../icons/Icon';
+import { InfoTooltipIcon } from '../marks/InfoTooltipIcon';
+import css from './DropdownSelectField.module.css';
+import { type FieldProps, FormInputView } from './FormInputView';
+import box from './fieldBox.module.css';
+import { indexOfValue } from './OptionMenu';
+
+interface DropdownSelectFieldProps<V> extends FieldProps<V> {
+  onChanged?: (value: V) => void;
+}
+
+/** One of a few options, in a list that opens over the field: a currency, a period. */
+export function DropdownSelectField<V>({ onChanged, ...props }: DropdownSelectFieldProps<V>) {
+  const { control } = props;
+  const [isOpen, setOpen] = useState(false);
+  useBackKey(() => {
+    setOpen(false);
+    return true;
+  }, isOpen);
+
+  return (
+    <FormInputView {...props} hides>
+      {({ options, value, hint, errors, disabled, locked }, wiring) => (
+        <div className={css.row}>
+          <Select
+            {...wiring}
+            className={css.select}
+            placeholder=" "
+            isOpen={isOpen}
+            onOpenChange={setOpen}
+            value={indexOfValue(options, value)}
+            isInvalid={errors.length > 0}
+            isDisabled={disabled}
+            onChange={(index) => {
+              const chosen = options[Number(index)]!.value;
+              if (!locked && control.enter(chosen)) onChanged?.(chosen);
+            }}
+          >
+            <Button className={`${box.outlined} ${css.box}`} data-invalid={errors.length > 0 || undefined}>
+              <SelectValue className={css.value} />
+              <Icon name="chevron-down" size={14} />
+            </Button>
+            <Popover className={css.popover} offset={4}>
+              <ListBox className={css.list}>{options.map(drawOption)}</ListBox>
+            </Popover>
+          </Select>
+          {translateText(hint ?? '') && <InfoTooltipIcon message={translateText(hint ?? '')} />}
+        </div>
+      )}
+    </FormInputView>
+  );
+}
+
+function drawOption<V>({ label, view, colour }: SelectOption<V>, index: number) {
+  const text = translateText(label ?? '');
+  return (
+    <ListBoxItem key={index} id={index} className={css.option} textValue={text}>
+      <span style={{ color: colour && `var(--${colour})` }}>{view?.() ?? text}</span>
+    </ListBoxItem>
+  );
+}

@@ -1,0 +1,23 @@
+import { useRef } from 'react';
+import css from './FormFieldErrorText.module.css';
+
+interface FormFieldErrorTextProps {
+  id?: string;
+  text: string | undefined;
+}
+
+/** What is wrong with a field. Slides open under it, and is read out once the reader has finished a sentence. */
+export function FormFieldErrorText({ id, text }: FormFieldErrorTextProps) {
+  // The last text stays while its line closes.
+  const last = useRef(text);
+  if (text !== undefined) last.current = text;
+  return (
+    <div className={css.line} data-open={text !== undefined || undefined} role="status">
+      <div className={css.clip}>
+        <p id={id} className={css.text}>
+          {last.current}
+        </p>
+      </div>
+    </div>
+  );
+}

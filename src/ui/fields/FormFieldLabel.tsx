@@ -1,0 +1,51 @@
+import { translate, translateText } from '../../core/translate';
+import type { CheckedModel, FormMemberModel } from '../forms/formModel';
+import css from './FormFieldLabel.module.css';
+
+export function captionOf(field: FormMemberModel, markOptional: boolean): string {
+  const label = translateText(field.label ?? '');
+  return markOptional && !field.required ? `${label} (${translate('validator_optional')})` : label;
+}
+
+interface FormFieldLabelProps {
+  field: CheckedModel;
+  markOptional?: boolean;
+  id?: string;
+  /** The text box that a tap on the caption leads into. */
+  htmlFor?: string;
+  /** Stands inside the field's box, in one line. */
+  inBox?: boolean;
+}
+
+/** The caption of a field; it turns red together with the field's frame. */
+export function FormFieldLabel({ field, markOptional = true, id, htmlFor, inBox }: FormFieldLabelProps) {
+  if (!translateText(field.label ?? '')) return null;
+  const Tag = htmlFor ? 'label' : 'span';
+  return (
+    <Tag
+      id={id}
+      htmlFor={htmlFor}
+      className={`${css.label} ${inBox ? css.inBox : ''}`}
+      data-invalid={field.errors.length > 0 || undefined}
+    >
+      {captionOf(field, markOptional)}
+    </Tag>
+  );
+}
+
+interface FormFieldCaptionProps {
+  group: FormMemberModel | null;
+  markOptional?: boolean;
+  id?: string;
+  className?: string;
+}
+
+/** The caption of several fields that belong together. */
+export function FormFieldCaption({ group, markOptional = true, id, className = '' }: FormFieldCaptionProps) {
+  if (!group || !translateText(group.label ?? '')) return null;
+  return (
+    <span id={id} className={`${css.label} ${className}`}>
+      {captionOf(group, markOptional)}
+    </span>
+  );
+}

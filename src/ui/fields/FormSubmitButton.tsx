@@ -1,0 +1,16 @@
+import { AppFilledButton } from '../buttons/AppFilledButton';
+import type { FormControlGroup } from '../forms/formControlGroup';
+import { submitAction } from './submitAction';
+
+interface FormSubmitButtonProps {
+  form: FormControlGroup;
+  label: string;
+  /** Runs once every field is valid. Without it the button is disabled. */
+  onSubmit?: (() => unknown) | null;
+  className?: string;
+}
+
+/** The button at the foot of a form. */
+export function FormSubmitButton({ form, label, onSubmit, className }: FormSubmitButtonProps) {
+  return <AppFilledButton className={className} label={label} onPress={submitAction(form, onSubmit)} />;
+}

@@ -1,0 +1,35 @@
+import { Button } from 'react-aria-components/Button';
+import { Group } from 'react-aria-components/Group';
+import { Icon } from '../icons/Icon';
+import css from './chips.module.css';
+import { type FieldProps, FormInputView } from './FormInputView';
+
+/** Chosen full hours, in the order in which they were added; a tap takes one away. */
+export function HourChipsField(props: FieldProps<readonly number[]>) {
+  const { control } = props;
+
+  function remove(hour: number): void {
+    if (!control.model.locked) control.enter((control.value ?? []).filter((other) => other !== hour));
+  }
+
+  return (
+    <FormInputView {...props}>
+      {({ value, disabled }, wiring) => (
+        <Group {...wiring} className={`${css.chips} ${css.days}`}>
+          {value?.map((hour) => (
+            <Button
+              key={hour}
+              className={css.hour}
+              aria-label={`Usuń godzinę ${hour}:00`}
+              isDisabled={disabled}
+              onPress={() => remove(hour)}
+            >
+              {hour}:00
+              <Icon name="circle-x" size={18} className={css.mark} />
+            </Button>
+          ))}
+        </Group>
+      )}
+    </FormInputView>
+  );
+}

@@ -1,0 +1,53 @@
+import { useId } from 'react';
+import { AppIconButton } from '../buttons/AppIconButton';
+import type { NotificationHoursFormGroup } from '../forms/notificationGroups';
+import { useControl } from '../forms/useControl';
+import { ExpandingSection } from './ExpandingSection';
+import { FormFieldCaption } from './FormFieldLabel';
+import { HourChipsField } from './HourChipsField';
+import css from './NotificationHoursEditor.module.css';
+import { RadioOptionGroup } from './RadioOptionGroup';
+import { TextInputField } from './TextInputField';
+
+interface NotificationHoursEditorProps {
+  group: NotificationHoursFormGroup;
+  className?: string;
+}
+
+/** The hours at which a notification may come: all, or those that the customer lists. */
+export function NotificationHoursEditor({ group, className }: NotificationHoursEditorProps) {
+  const captionId = useId();
+  const { allDay, hours, addHour } = group.controls;
+  const isListed = useControl(allDay)?.value !== true;
+
+  function add(): void {
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    void group.addTypedHour();
+  }
+
+  return (
+    <div className={className}>
+      <FormFieldCaption group={useControl(group)} id={captionId} />
+      <RadioOptionGroup control={allDay} labelledBy={captionId} />
+      <ExpandingSection isOpen={isListed} className={css.listed}>
+        <HourChipsField control={hours} labelledBy={captionId} />
+        <div className={css.row}>
+          <TextInputField
+            className={css.hour}
+            control={addHour}
+            keyboard="numeric"
+            showClearButton={false}
+            showCounter={false}
+          />
+          <AppIconButton
+            className={css.add}
+            icon="circle-plus"
+            size={32}
+            label="Dodaj godzinę"
+            onPress={add}
+          />
+        </div>
+      </ExpandingSection>
+    </div>
+  );
+}

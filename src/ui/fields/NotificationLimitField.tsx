@@ -1,0 +1,32 @@
+import type { NotificationLimitFormGroup } from '../forms/notificationGroups';
+import { useControl } from '../forms/useControl';
+import { AmountFormField } from './AmountFormField';
+import { ExpandingSection } from './ExpandingSection';
+import { FormFieldCaption } from './FormFieldLabel';
+import css from './NotificationLimitField.module.css';
+import { RadioOptionGroup } from './RadioOptionGroup';
+import { LabelledSwitchRow } from './SwitchField';
+
+interface NotificationLimitFieldProps {
+  group: NotificationLimitFormGroup;
+  className?: string;
+}
+
+/** An amount that counts only while it is switched on. */
+export function NotificationLimitField({ group, className }: NotificationLimitFieldProps) {
+  const { limit, amount } = group.controls;
+  const switched = useControl(limit);
+  return (
+    <div className={className}>
+      <FormFieldCaption group={useControl(group)} />
+      {switched?.options.length ? (
+        <RadioOptionGroup control={limit} />
+      ) : (
+        <LabelledSwitchRow control={limit} />
+      )}
+      <ExpandingSection isOpen={switched?.value === true} className={css.amount}>
+        <AmountFormField control={amount} />
+      </ExpandingSection>
+    </div>
+  );
+}

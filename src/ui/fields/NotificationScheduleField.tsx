@@ -1,0 +1,29 @@
+import { useId } from 'react';
+import type { NotificationScheduleFormGroup } from '../forms/notificationGroups';
+import { useControl } from '../forms/useControl';
+import { ExpandingSection } from './ExpandingSection';
+import { FormFieldCaption } from './FormFieldLabel';
+import css from './NotificationScheduleField.module.css';
+import { RadioOptionGroup } from './RadioOptionGroup';
+import { WeekdayChipsField } from './WeekdayChipsField';
+
+interface NotificationScheduleFieldProps {
+  group: NotificationScheduleFormGroup;
+  className?: string;
+}
+
+/** The days on which a notification may come: all, or those that the customer chooses. */
+export function NotificationScheduleField({ group, className }: NotificationScheduleFieldProps) {
+  const captionId = useId();
+  const { everyday, weekdays } = group.controls;
+  const isChosen = useControl(everyday)?.value !== true;
+  return (
+    <div className={className}>
+      <FormFieldCaption group={useControl(group)} id={captionId} />
+      <RadioOptionGroup control={everyday} labelledBy={captionId} />
+      <ExpandingSection isOpen={isChosen} className={css.days}>
+        <WeekdayChipsField control={weekdays} labelledBy={captionId} />
+      </ExpandingSection>
+    </div>
+  );
+}

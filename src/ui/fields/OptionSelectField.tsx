@@ -1,0 +1,82 @@
+import { type ReactNode, useState } from 'react';
+import { translateText } from '../../core/translate';
+import { showDialog } from '../dialogs/showDialog';
+import type { FormFieldModel, SelectOption } from '../forms/formModel';
+import { Icon, type IconName } from '../icons/Icon';
+import { ChoiceDialog } from './ChoiceDialog';
+import { captionOf, FormFieldLabel } from './FormFieldLabel';
+import { type FieldProps, FormInputView } from './FormInputView';
+import { indexOfValue, OptionMenu } from './OptionMenu';
+import { RaisedBox } from './RaisedBox';
+
+interface OptionSelectFieldProps<V> extends FieldProps<V> {
+  icon?: IconName;
+  /** The caption stands in the box, over the label of what is chosen, in place of the choice's own view. */
+  compact?: boolean;
+  /** For choices that say more than their labels. */
+  drawOption?: (value: V) => ReactNode;
+  onChanged?: (value: V) => void;
+}
+
+/** One of several options, in a raised box; a tap shows them all. */
+export function OptionSelectField<V>(allProps: OptionSelectFieldProps<V>) {
+  const { icon, compact, drawOption, onChanged, ...props } = allProps;
+  const { control, markOptional } = props;
+  const [isOpen, setOpen] = useState(false);
+
+  const drawn = (options: readonly SelectOption<V>[]) =>
+    drawOption ? options.map((option) => ({ ...option, view: () => drawOption(option.value) })) : options;
+
+  async function choose(): Promise<void> {
+    setOpen(true);
+    const field = { ...control.model, options: drawn(control.model.options) };
+    const value = await showDialog<V>((close) => <OptionsDialog field={field} onChoose={close} />);
+    setOpen(false);
+    if (value !== undefined && control.enter(value)) onChanged?.(value);
+  }
+
+  return (
+    <FormInputView {...props} ownCaption={compact}>
+      {(field, wiring) => {
+        const options = drawn(field.options);
+        const chosen = options[Math.max(indexOfValue(options, field.value), 0)];
+        const text = translateText(chosen?.label ?? '');
+        const several = options.length > 1;
+        return (
+          <RaisedBox
+            field={field}
+            wiring={wiring}
+            icon={icon}
+            onPress={() => several && void choose()}
+            trailing={!compact && several && <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} />}
+          >
+            {compact && (
+              <FormFieldLabel
+                field={field}
+                markOptional={markOptional}
+                id={wiring['aria-labelledby']}
+                inBox
+              />
+            )}
+            {compact ? text : (chosen?.view?.() ?? text)}
+          </RaisedBox>
+        );
+      }}
+    </FormInputView>
+  );
+}
+
+interface OptionsDialogProps<V> {
+  field: FormFieldModel<V>;
+  onChoose: (value: V) => void;
+}
+
+/** Every option of a field; a tap on one chooses it and closes the dialog. */
+export function OptionsDialog<V>({ field, onChoose }: OptionsDialogProps<V>) {
+  const title = captionOf(field, false) || 'Wybierz z listy';
+  return (
+    <ChoiceDialog label={title}>
+      <OptionMenu label={title} options={field.options} value={field.value} onChoose={onChoose} />
+    </ChoiceDialog>
+  );
+}

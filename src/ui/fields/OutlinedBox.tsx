@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { Button } from 'react-aria-components/Button';
+import type { CheckedModel } from '../forms/formModel';
+import type { FieldWiring } from './FormInputView';
+import box from './fieldBox.module.css';
+import css from './OutlinedBox.module.css';
+
+interface OutlinedBoxProps {
+  field: CheckedModel;
+  wiring: FieldWiring;
+  /** What stands in the box is a hint, no value. */
+  isEmpty: boolean;
+  trailing: ReactNode;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+/** A field that looks like a text box, but opens something to choose from. */
+export function OutlinedBox({ field, wiring, isEmpty, trailing, onPress, children }: OutlinedBoxProps) {
+  const valueId = `${wiring.id}-value`;
+  return (
+    <Button
+      className={`${box.outlined} ${css.box}`}
+      id={wiring.id}
+      aria-labelledby={[wiring['aria-labelledby'], valueId].filter(Boolean).join(' ')}
+      aria-describedby={wiring['aria-describedby']}
+      data-invalid={field.errors.length > 0 || undefined}
+      isDisabled={field.disabled}
+      onPress={() => !field.locked && onPress()}
+    >
+      <span id={valueId} className={css.value} data-empty={isEmpty || undefined}>
+        {children}
+      </span>
+      {trailing}
+    </Button>
+  );
+}

@@ -1,0 +1,43 @@
+import { Radio, RadioGroup } from 'react-aria-components/RadioGroup';
+import { translateText } from '../../core/translate';
+import { type FieldProps, FormInputView } from './FormInputView';
+import { indexOfValue } from './OptionMenu';
+import css from './RadioOptionGroup.module.css';
+
+interface RadioOptionGroupProps<V> extends FieldProps<V> {
+  onChanged?: (value: V) => void;
+}
+
+/** All options under one another, of which one is chosen. */
+export function RadioOptionGroup<V>({ onChanged, ...props }: RadioOptionGroupProps<V>) {
+  const { control } = props;
+  return (
+    <FormInputView {...props}>
+      {({ options, value, disabled, locked, errors }, wiring) => (
+        <RadioGroup
+          {...wiring}
+          className={css.group}
+          value={String(indexOfValue(options, value))}
+          isDisabled={disabled}
+          isReadOnly={locked}
+          isInvalid={errors.length > 0}
+          onChange={(index) => {
+            const chosen = options[Number(index)]!.value;
+            if (control.enter(chosen)) onChanged?.(chosen);
+          }}
+        >
+          {options.map(
+            ({ label }, index) =>
+              label !== null && (
+                // biome-ignore lint/suspicious/noArrayIndexKey: values of options are of any kind
+                <Radio key={index} value={String(index)} className={css.option}>
+                  <span className={css.mark} />
+                  {translateText(label)}
+                </Radio>
+              ),
+          )}
+        </RadioGroup>
+      )}
+    </FormInputView>
+  );
+}

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { Button } from 'react-aria-components/Button';
+import type { CheckedModel } from '../forms/formModel';
+import { Icon, type IconName } from '../icons/Icon';
+import type { FieldWiring } from './FormInputView';
+import box from './fieldBox.module.css';
+import css from './RaisedBox.module.css';
+
+interface RaisedBoxProps {
+  field: CheckedModel;
+  wiring: FieldWiring;
+  icon?: IconName;
+  trailing?: ReactNode;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+/** A field that opens something: raised over the page, with what is chosen in it. */
+export function RaisedBox({ field, wiring, icon, trailing, onPress, children }: RaisedBoxProps) {
+  const contentId = `${wiring.id}-content`;
+  return (
+    <Button
+      className={box.raised}
+      id={wiring.id}
+      aria-labelledby={[wiring['aria-labelledby'], contentId].filter(Boolean).join(' ')}
+      aria-describedby={wiring['aria-describedby']}
+      data-invalid={field.errors.length > 0 || undefined}
+      isDisabled={field.disabled}
+      onPress={() => !field.locked && onPress()}
+    >
+      {icon && <Icon name={icon} size={30} className={box.icon} />}
+      <span id={contentId} className={css.content}>
+        {children}
+      </span>
+      {trailing}
+    </Button>
+  );
+}

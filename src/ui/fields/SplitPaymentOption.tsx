@@ -1,0 +1,74 @@
+import type { AccountModel } from '../../models/accounts';
+import { AmountTextView } from '../amounts/AmountTextView';
+import type { FormFieldControl } from '../forms/formFieldControl';
+import { useControl } from '../forms/useControl';
+import { Icon } from '../icons/Icon';
+import { AmountFormField } from './AmountFormField';
+import { CheckboxField } from './CheckboxField';
+import { ExpandingSection } from './ExpandingSection';
+import { FieldStack } from './FieldStack';
+import css from './SplitPaymentOption.module.css';
+import { TextInputField } from './TextInputField';
+
+interface SplitPaymentControls {
+  readonly splitPaymentAdd: FormFieldControl<boolean>;
+  readonly splitPaymentProviderIdentifier: FormFieldControl<string>;
+  readonly splitPaymentInvoiceNumber: FormFieldControl<string>;
+  readonly splitPaymentVatAmount: FormFieldControl<string>;
+  readonly splitPaymentDescription: FormFieldControl<string>;
+  readonly accountId?: FormFieldControl<AccountModel>;
+}
+
+/** Lets the customer pay the VAT of an invoice from his VAT account, where the bank offers that. */
+export function SplitPaymentOption({ controls }: { controls: SplitPaymentControls }) {
+  const { splitPaymentAdd, accountId } = controls;
+  const choice = useControl(splitPaymentAdd);
+  return (
+    <ExpandingSection isOpen={choice?.disabled === false}>
+      <FieldStack>
+        <CheckboxField control={splitPaymentAdd} markOptional={false} />
+        <ExpandingSection isOpen={choice?.value === true}>
+          <FieldStack>
+            <TextInputField control={controls.splitPaymentProviderIdentifier} />
+            <TextInputField control={controls.splitPaymentInvoiceNumber} />
+            <div>
+              <AmountFormField
+                control={controls.splitPaymentVatAmount}
+                suffix={accountId && <AccountCurrencyLabel accountId={accountId} />}
+              />
+              {accountId && <VatAvailableFundsView accountId={accountId} />}
+            </div>
+            <TextInputField control={controls.splitPaymentDescription} />
+          </FieldStack>
+        </ExpandingSection>
+      </FieldStack>
+    </ExpandingSection>
+  );
+}
+
+interface ChosenAccountProps {
+  accountId: FormFieldControl<AccountModel>;
+}
+
+/** The currency of the chosen account, at the end of an amount's box. */
+export function AccountCurrencyLabel({ accountId }: ChosenAccountProps) {
+  return <span className={css.currency}>{useControl(accountId)?.value?.currency}</span>;
+}
+
+/** What the chosen account's VAT account holds. */
+export function VatAvailableFundsView({ accountId }: ChosenAccountProps) {
+  const account = useControl(accountId)?.value;
+  if (!account) return null;
+  return (
+    <div className={css.funds}>
+      <p className={css.balance}>
+        Dostępne środki VAT:
+        <AmountTextView amount={account.vatAccountAvailableAmount} currency={account.currency} />
+      </p>
+      <p className={css.explanation}>
+        <Icon name="info-circle" size={18} />W przypadku niewystarczającej ilości środków na rachunku VAT,
+        różnica będzie pokryta z salda rachunku głównego.
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { Switch, type SwitchProps } from 'react-aria-components/Switch';
+import { translateText } from '../../core/translate';
+import { type FieldProps, FormInputView } from './FormInputView';
+import css from './SwitchField.module.css';
+
+interface SwitchFieldProps extends Omit<FieldProps<boolean>, 'markOptional'> {
+  onChanged?: (value: boolean) => void;
+}
+
+/** A switch alone, for rows that bring their own texts. */
+export function SwitchField({ labelledBy, onChanged, ...props }: SwitchFieldProps) {
+  const { control } = props;
+  return (
+    <FormInputView {...props} ownCaption>
+      {(field, wiring) => (
+        <AppSwitch
+          className={css.bare}
+          aria-label={labelledBy ? undefined : translateText(field.label ?? '')}
+          aria-labelledby={labelledBy}
+          aria-describedby={wiring['aria-describedby']}
+          isSelected={field.value === true}
+          isDisabled={field.disabled}
+          isReadOnly={field.locked}
+          onChange={(value) => control.enter(value) && onChanged?.(value)}
+        />
+      )}
+    </FormInputView>
+  );
+}
+
+interface LabelledSwitchRowProps extends SwitchFieldProps {
+  description?: string;
+  /** Takes the tap in place of the switch, with its value: screens that ask first change the value themselves. */
+  onPress?: (value: boolean) => void;
+}
+
+/** A setting: its caption and description, and a switch that a tap anywhere in the row turns. */
+export function LabelledSwitchRow({ description, onPress, onChanged, ...props }: LabelledSwitchRowProps) {
+  const { control } = props;
+  return (
+    <FormInputView {...props} ownCaption isRow>
+      {(field, wiring) => {
+        const label = translateText(field.label ?? '');
+        const value = field.value === true;
+        return (
+          <AppSwitch
+            className={css.row}
+            aria-describedby={wiring['aria-describedby']}
+            isSelected={value}
+            isDisabled={field.disabled && !onPress}
+            isReadOnly={field.locked}
+            onChange={(next) => {
+              if (onPress) onPress(value);
+              else if (control.enter(next)) onChanged?.(next);
+            }}
+          >
+            <span className={css.texts}>
+              {label && <span className={css.caption}>{label}</span>}
+              {description && <span className={css.description}>{description}</span>}
+            </span>
+          </AppSwitch>
+        );
+      }}
+    </FormInputView>
+  );
+}
+
+function AppSwitch({
+  children,
+  className,
+  ...props
+}: SwitchProps & { className?: string; children?: React.ReactNode }) {
+  return (
+    <Switch {...props} className={`${css.switch} ${className}`}>
+      {children}
+      <span className={css.track}>
+        <span className={css.thumb} />
+      </span>
+    </Switch>
+  );
+}

@@ -1,0 +1,41 @@
+import { Group } from 'react-aria-components/Group';
+import { AppOptionChip } from './AppOptionChip';
+import css from './chips.module.css';
+import { type FieldProps, FormInputView } from './FormInputView';
+
+const dayNames = ['Poniedziałek', 'Wtorek', 'Środa', 'Czwartek', 'Piątek', 'Sobota', 'Niedziela'];
+
+interface WeekdayChipsFieldProps extends FieldProps<readonly number[]> {
+  onChanged?: (days: readonly number[]) => void;
+}
+
+/** Any days of the week, 1 for Monday to 7 for Sunday, in the order in which they were chosen. */
+export function WeekdayChipsField({ onChanged, ...props }: WeekdayChipsFieldProps) {
+  const { control } = props;
+
+  function toggle(day: number): void {
+    const days = control.value ?? [];
+    const next = days.includes(day) ? days.filter((other) => other !== day) : [...days, day];
+    if (!control.model.locked && control.enter(next)) onChanged?.(next);
+  }
+
+  return (
+    <FormInputView {...props}>
+      {({ value, disabled }, wiring) => (
+        <Group {...wiring} className={`${css.chips} ${css.days}`}>
+          {dayNames.map((name, index) => (
+            <AppOptionChip
+              key={name}
+              className={css.day}
+              isSelected={value?.includes(index + 1) ?? false}
+              isDisabled={disabled}
+              onPress={() => toggle(index + 1)}
+            >
+              {name}
+            </AppOptionChip>
+          ))}
+        </Group>
+      )}
+    </FormInputView>
+  );
+}

@@ -1,0 +1,32 @@
+import { appLogger } from '../../core/log';
+import type { FormControlGroup } from '../forms/formControlGroup';
+
+/**
+ * What a form's button does: it checks every field, and runs the action when all are well. While that lasts the
+ * fields take no input and a second press does nothing; an action that answers a promise lasts until it is kept.
+ */
+export function submitAction(
+  form: FormControlGroup,
+  action: (() => unknown) | null | undefined,
+): (() => void) | null {
+  async function submit(): Promise<void> {
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    try {
+      await form.post(async () => {
+        if (await form.validate()) await action?.();
+        else requestAnimationFrame(showFirstError);
+      });
+    } catch (error) {
+      appLogger().severe('Error while submitting a form:', error);
+    }
+  }
+
+  return action ? () => void submit() : null;
+}
+
+/** A long form may hide what is wrong above the button. */
+function showFirstError(): void {
+  const wrong = document.querySelectorAll('[data-field-error]');
+  const shown = [...wrong].find((field) => !field.closest('[inert], [aria-hidden=true]'));
+  shown?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+}

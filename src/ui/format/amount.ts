@@ -1,0 +1,57 @@
+const formats = new Map<number, Intl.NumberFormat>();
+
+function formatOf(decimals: number): Intl.NumberFormat {
+  const known = formats.get(decimals);
+  if (known) return known;
+  const format = new Intl.NumberFormat('pl-PL', {
+    useGrouping: 'always',
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals,
+  });
+  formats.set(decimals, format);
+  return format;
+}
+
+export interface AmountFormat {
+  currency?: string | null;
+  decimals?: number;
+  /** Stands between groups of three digits. */
+  separator?: string;
+}
+
+/** "1 234,50 PLN"; a negative amount begins with "- ". */
+export function formatAmount(amount: number, format?: AmountFormat): string;
+export function formatAmount(amount: number | null | undefined, format?: AmountFormat): string | null;
+export function formatAmount(amount: number | null | undefined, format: AmountFormat = {}): string | null {
+  if (amount === null || amount === undefined) return null;
+  const { currency, decimals = 2, separator = ' ' } = format;
+  const digits = formatOf(decimals).format(Math.abs(amount)).replace(/\s/g, separator);
+  // What rounds to nothing is no debt.
+  const isNegative = amount < 0 && /[1-9]/.test(digits);
+  return `${isNegative ? '- ' : ''}${digits}${currency ? ` ${currency}` : ''}`;
+}
+
+/** "10 000", but "1 234,50": decimals only where they say something. */
+export function formatAmountCompact(value: unknown): string {
+  const amount = parseAmountValue(value) ?? 0;
+  return formatAmount(amount, { decimals: Number.isInteger(amount) ? 0 : 2 });
+}
+
+/** The number that a form's text or a record's value stands for. Blanks inside a text make it unreadable. */
+export function parseAmountValue(value: unknown): number | null {
+  if (typeof value === 'number') return value;
+  if (typeof value !== 'string') return null;
+  const text = value.trim().replace(',', '.');
+  return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : null;
+}
+
+/** What cannot be read as an amount is neither above nor below a limit. */
+export function isAmountAbove(value: unknown, limit: number, equal = false): boolean {
+  const amount = parseAmountValue(value);
+  return amount !== null && (equal ? amount >= limit : amount > limit);
+}
+
+export function isAmountBelow(value: unknown, limit: number, equal = false): boolean {
+  const amount = parseAmountValue(value);
+  return amount !== null && (equal ? amount <= limit : amount < limit);
+}

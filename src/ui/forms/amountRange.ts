@@ -1,0 +1,20 @@
+import { FormControlGroup } from './formControlGroup';
+import { FormFieldControl } from './formFieldControl';
+import { FormValidators } from './validators';
+
+const bound = (hint: string) =>
+  new FormFieldControl<string>({
+    hint,
+    maxLength: 12,
+    validators: [FormValidators.min(0, false), FormValidators.max(10_000_000)],
+  });
+
+/** The bounds between which a list shows its amounts. */
+export class AmountRangeFilterGroup extends FormControlGroup<{
+  rangeDown: FormFieldControl<string>;
+  rangeUp: FormFieldControl<string>;
+}> {
+  constructor() {
+    super({ rangeDown: bound('Kwota od'), rangeUp: bound('Kwota do') }, { label: 'ZAKRES KWOT' });
+  }
+}

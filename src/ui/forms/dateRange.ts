@@ -1,0 +1,61 @@
+import { FormControlGroup, type FormValues } from './formControlGroup';
+import { FormFieldControl } from './formFieldControl';
+
+export type DateRange = 'empty' | 'last7days' | 'last30days' | 'custom';
+
+const day = 24 * 60 * 60 * 1000;
+/** How far the ready-made ranges reach back from today. */
+const daysBack: Partial<Record<DateRange, number>> = { last7days: 6, last30days: 30 };
+
+/** A period of time: one of the ready-made ones, or two dates that the customer picks. */
+export class DateRangeFormGroup extends FormControlGroup<{
+  mode: FormFieldControl<DateRange>;
+  rangeDown: FormFieldControl<Date>;
+  rangeUp: FormFieldControl<Date>;
+}> {
+  constructor() {
+    super(
+      {
+        mode: new FormFieldControl<DateRange>({
+          options: [
+            { value: 'empty', label: '- wybierz -', colour: 'text-hint' },
+            { value: 'last7days', label: 'Ostatnie 7 dni' },
+            { value: 'last30days', label: 'Ostatnie 30 dni' },
+            { value: 'custom', label: 'Własny zakres dat' },
+          ],
+        }),
+        rangeDown: new FormFieldControl<Date>({ label: 'Data od' }),
+        rangeUp: new FormFieldControl<Date>({ label: 'Data do' }),
+      },
+      { label: 'ZAKRES CZASOWY' },
+    );
+  }
+
+  override get value(): FormValues {
+    const mode = this.controls.mode.value;
+    if (mode === 'empty') return { mode };
+    const days = mode && daysBack[mode];
+    if (!days) return super.value;
+    const today = new Date();
+    today.setHours(0, 0, 0, 0);
+    return { mode, rangeDown: new Date(today.getTime() - days * day), rangeUp: today };
+  }
+
+  override setValue(values: FormValues): this {
+    super.setValue(values);
+    const { mode, rangeDown, rangeUp } = this.controls;
+    if (mode.value !== 'custom') this.resetDates();
+    else if (!rangeDown.value && !rangeUp.value) mode.setValue('empty');
+    return this;
+  }
+
+  override reset(): void {
+    this.controls.mode.setValue('empty');
+    this.resetDates();
+  }
+
+  private resetDates(): void {
+    this.controls.rangeDown.reset();
+    this.controls.rangeUp.reset();
+  }
+}

@@ -1,0 +1,127 @@
+import {
+  BehaviorSubject,
+  combineLatest,
+  distinctUntilChanged,
+  firstValueFrom,
+  map,
+  merge,
+  type Observable,
+  switchMap,
+} from 'rxjs';
+import { FormMember } from './formMember';
+import type { FormGroupSettings, FormMemberModel } from './formModel';
+
+export type FormValues = Record<string, unknown>;
+export type FormMembers<C> = { readonly [K in keyof C]: FormMember };
+
+/** The fields of a form, or of a part of one, by their names. It owns them. */
+export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> extends FormMember {
+  /** Features turn it off while they work out something that the form's values depend on. */
+  readonly submitEnabled = new BehaviorSubject(true);
+  private readonly members: BehaviorSubject<ReadonlyMap<string, FormMember>>;
+
+  /** A group without settings is ready once its owner says so with `setReady`. */
+  constructor(
+    readonly controls: C,
+    settings?: FormGroupSettings,
+  ) {
+    const model: FormMemberModel = {
+      label: null,
+      required: false,
+      disabled: false,
+      enabled: true,
+      locked: false,
+    };
+    super({ ...model, ...settings });
+    this.members = new BehaviorSubject<ReadonlyMap<string, FormMember>>(new Map(Object.entries(controls)));
+    if (settings) this.setReady(true);
+  }
+
+  /** For members that come and go; the fixed ones are typed in `controls`. */
+  control(name: string): FormMember | undefined {
+    return this.members.value.get(name);
+  }
+
+  add(name: string, member: FormMember): void {
+    member.setLocked(this.model.locked);
+    this.members.next(new Map([...this.members.value, [name, member]]));
+  }
+
+  remove(name: string): void {
+    const rest = new Map(this.members.value);
+    rest.get(name)?.dispose();
+    rest.delete(name);
+    this.members.next(rest);
+  }
+
+  get names(): string[] {
+    return [...this.members.value.keys()];
+  }
+
+  get value(): FormValues {
+    return Object.fromEntries([...this.members.value].map(([name, member]) => [name, member.value]));
+  }
+
+  get valueChanges(): Observable<FormValues> {
+    return this.members.pipe(
+      switchMap((members) => merge(...[...members.values()].map((member) => member.valueChanges))),
+      map(() => this.value),
+    );
+  }
+
+  /** Whether the form could be built: it says nothing about its values. */
+  get readiness(): Observable<boolean> {
+    return this.members.pipe(
+      switchMap((members) => combineLatest([...members.values(), this].map((member) => member.ready))),
+      map((flags) => !flags.includes(false)),
+      distinctUntilChanged(),
+    );
+  }
+
+  isReady(): Promise<boolean> {
+    return firstValueFrom(this.readiness, { defaultValue: false });
+  }
+
+  setReady(built: boolean): void {
+    this.finishBuilding(built);
+  }
+
+  /** Checks every field, so that each shows what is wrong with it. */
+  async validate(): Promise<boolean> {
+    let valid = true;
+    for (const member of this.members.value.values()) valid = (await member.validate()) && valid;
+    return valid;
+  }
+
+  /** Sets the named members and leaves the others as they are. */
+  setValue(values: FormValues): this {
+    for (const [name, value] of Object.entries(values)) this.control(name)?.setValue(value);
+    return this;
+  }
+
+  reset(): void {
+    for (const member of this.members.value.values()) member.reset();
+  }
+
+  override setLocked(locked: boolean): this {
+    for (const member of this.members.value.values()) member.setLocked(locked);
+    return super.setLocked(locked);
+  }
+
+  /** Runs what sends the form. Until it ends the fields take no input, and a second start does nothing. */
+  async post(run: () => unknown): Promise<void> {
+    if (this.model.locked) return;
+    this.setLocked(true);
+    try {
+      await run();
+    } finally {
+      this.setLocked(false);
+    }
+  }
+
+  override dispose(): void {
+    super.dispose();
+    for (const member of this.members.value.values()) member.dispose();
+    this.members.complete();
+  }
+}

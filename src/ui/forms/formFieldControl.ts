@@ -1,0 +1,178 @@
+import { asapScheduler, type Observable, observeOn, ReplaySubject } from 'rxjs';
+import { appLogger } from '../../core/log';
+import { FormMember } from './formMember';
+import {
+  type FormFieldModel,
+  type FormFieldSettings,
+  type FormValidator,
+  finishedValue,
+  type SelectOption,
+  type ValidationTrigger,
+} from './formModel';
+import { FormValidators } from './validators';
+
+/** One typed input of a form: its value, its choices, its checks and what the customer reads about it. */
+export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
+  readonly initialValue: V | null;
+  private readonly values = new ReplaySubject<V | null>(1);
+  /** Counts the checks; whatever changes the value or the errors makes the ones under way obsolete. */
+  private check = 0;
+
+  constructor(settings: FormFieldSettings<V> = {}) {
+    super({
+      value: settings.value ?? null,
+      label: settings.label ?? null,
+      hint: settings.hint ?? null,
+      required: settings.required ?? false,
+      maxLength: settings.maxLength ?? null,
+      options: settings.options ?? [],
+      validators: settings.validators ?? [],
+      disabled: false,
+      enabled: true,
+      locked: false,
+      errors: [],
+      valid: false,
+    });
+    this.initialValue = this.value;
+    if (settings.optionsLoader) void this.load(settings.optionsLoader);
+    else this.build(this.model.options);
+  }
+
+  get value(): V | null {
+    return this.model.value;
+  }
+
+  get valueChanges(): Observable<V | null> {
+    return this.values.pipe(observeOn(asapScheduler));
+  }
+
+  /** Ignores a value that is not among the field's choices. */
+  setValue(value: V | null): this {
+    const { options } = this.model;
+    if (value !== null && options.length > 0 && !has(options, value)) return this;
+    return this.store(value);
+  }
+
+  /** Takes what the customer entered and checks it in the background. Answers whether that was a change. */
+  enter(value: V | null, trigger: ValidationTrigger = finishedValue): boolean {
+    const before = this.value;
+    if (Object.is(before, this.setValue(value).value)) return false;
+    this.clearErrors().checkInBackground(trigger);
+    return true;
+  }
+
+  /** Replaces the choices; a value that is no longer among them is cleared. */
+  setOptions(options: readonly SelectOption<V>[]): this {
+    if (has(options, this.value)) return this.change({ options });
+    this.check++;
+    return this.change({ options, value: null });
+  }
+
+  setRequired(required: boolean): this {
+    return this.change({ required }).clearErrors();
+  }
+
+  setValidators(validators: readonly FormValidator<V>[]): this {
+    return this.change({ validators });
+  }
+
+  insertValidator(validator: FormValidator<V>): this {
+    return this.change({ validators: [validator, ...this.model.validators] });
+  }
+
+  setHint(hint: string | null): this {
+    return this.change({ hint });
+  }
+
+  setMaxLength(maxLength: number | null): this {
+    return this.change({ maxLength });
+  }
+
+  override setDisabled(disabled: boolean): this {
+    return disabled === this.model.disabled ? this : super.setDisabled(disabled).recheck();
+  }
+
+  override setEnabled(enabled: boolean): this {
+    return enabled === this.model.enabled ? this : super.setEnabled(enabled).recheck();
+  }
+
+  clearErrors(): this {
+    this.check++;
+    return this.model.errors.length > 0 ? this.change({ errors: [] }) : this;
+  }
+
+  reset(): void {
+    this.clearErrors().store(this.initialValue);
+  }
+
+  /** Answers whether the value will do. Of several checks under way, only the newest shows its outcome. */
+  async validate(trigger = finishedValue): Promise<boolean> {
+    const check = ++this.check;
+    const field = this.model;
+    const errors: string[] = [];
+    for (const validator of validatorsOf(field)) {
+      const error = await validator(field.value, trigger);
+      if (error !== null) errors.push(error);
+    }
+    const valid = errors.length === 0;
+    if (check === this.check) this.change({ valid, errors });
+    return valid;
+  }
+
+  checkInBackground(trigger: ValidationTrigger): void {
+    this.validate(trigger).catch((error) => appLogger().severe('Error while validating a field:', error));
+  }
+
+  override dispose(): void {
+    this.check++;
+    this.values.complete();
+    super.dispose();
+  }
+
+  private async load(loader: () => Promise<readonly SelectOption<V>[]>): Promise<void> {
+    try {
+      this.build(await loader());
+    } catch (error) {
+      appLogger().warning('Error create input.', error);
+      this.finishBuilding(false);
+    }
+  }
+
+  /** A field with choices never starts on a value that is not among them. */
+  private build(options: readonly SelectOption<V>[]): void {
+    const [first] = options;
+    const value = first && !has(options, this.value) ? first.value : this.value;
+    this.change({ options, value });
+    this.finishBuilding(true);
+  }
+
+  private store(value: V | null): this {
+    this.check++;
+    this.change({ value });
+    this.values.next(value);
+    return this;
+  }
+
+  /** An empty field that may be filled in again is not reported before the form is sent. */
+  private recheck(): this {
+    const { value } = this;
+    const nothing = isEmpty(value) || (Array.isArray(value) && value.length === 0);
+    this.checkInBackground({ ...finishedValue, isEmpty: nothing });
+    return this;
+  }
+}
+
+function has<V>(options: readonly SelectOption<V>[], value: V | null): boolean {
+  return options.some((option) => Object.is(option.value, value));
+}
+
+function isEmpty(value: unknown): boolean {
+  return value === null || value === '';
+}
+
+function validatorsOf<V>(field: FormFieldModel<V>): readonly FormValidator<V>[] {
+  const { enabled, disabled, required, value, validators } = field;
+  if (!enabled || disabled) return [];
+  if (required) return [FormValidators.notEmpty, ...validators];
+  return isEmpty(value) ? [] : validators;
+}

@@ -1,0 +1,80 @@
+import { asapScheduler, map, type Observable, observeOn, ReplaySubject } from 'rxjs';
+import type { FormMemberModel } from './formModel';
+
+/** What a form is made of: its fields, and groups of them. */
+export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
+  private readonly changes = new ReplaySubject<void>(1);
+  private readonly built = new ReplaySubject<boolean>(1);
+  private published: M | null = null;
+
+  protected constructor(private current: M) {}
+
+  abstract get value(): unknown;
+  /** The value that was set last, and each one from now on. */
+  abstract get valueChanges(): Observable<unknown>;
+  abstract setValue(value: unknown): this;
+  abstract validate(): Promise<boolean>;
+  abstract reset(): void;
+
+  get model(): M {
+    return this.current;
+  }
+
+  /** The newest settings and state; nothing before the member is built. */
+  get modelStream(): Observable<M> {
+    return this.changes.pipe(
+      observeOn(asapScheduler),
+      map(() => this.current),
+    );
+  }
+
+  /** Tells once whether the member could be built. */
+  get ready(): Observable<boolean> {
+    return this.built;
+  }
+
+  setLabel(label: string | null): this {
+    return this.change({ label } as Partial<M>);
+  }
+
+  setDisabled(disabled: boolean): this {
+    return this.change({ disabled } as Partial<M>);
+  }
+
+  setEnabled(enabled: boolean): this {
+    return this.change({ enabled } as Partial<M>);
+  }
+
+  setLocked(locked: boolean): this {
+    return this.change({ locked } as Partial<M>);
+  }
+
+  dispose(): void {
+    this.built.complete();
+  }
+
+  /** Views hear of a change at once, so that a box shows a key before the next one arrives. */
+  readonly subscribe = (listener: () => void): (() => void) => {
+    const subscription = this.changes.subscribe(listener);
+    return () => subscription.unsubscribe();
+  };
+
+  readonly snapshot = (): M | null => this.published;
+
+  protected change(part: Partial<M>): this {
+    this.current = { ...this.current, ...part };
+    if (this.published) this.publish();
+    return this;
+  }
+
+  protected finishBuilding(succeeded: boolean): void {
+    if (succeeded) this.publish();
+    this.built.next(succeeded);
+    this.built.complete();
+  }
+
+  private publish(): void {
+    this.published = this.current;
+    this.changes.next();
+  }
+}

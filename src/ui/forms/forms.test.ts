@@ -1,0 +1,237 @@
+import { firstValueFrom, take, toArray } from 'rxjs';
+import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { logRecords } from '../../core/log';
+import { setTranslations, TranslationMap } from '../../core/translate';
+import { DateRangeFormGroup } from './dateRange';
+import { FormControlGroup } from './formControlGroup';
+import { FormFieldControl } from './formFieldControl';
+import { type FormValidator, finishedValue } from './formModel';
+import {
+  NotificationHoursFormGroup,
+  NotificationLimitFormGroup,
+  NotificationScheduleFormGroup,
+} from './notificationGroups';
+import { FormValidators } from './validators';
+
+const options = [
+  { value: 'E', label: 'Elixir' },
+  { value: 'S', label: 'Sorbnet' },
+];
+const fails = (message: string) => () => message;
+const typing = { isFocused: true, isEmpty: false, isGrowing: true };
+
+beforeAll(() => setTranslations(new TranslationMap('test', {})));
+
+describe('a field', () => {
+  it.each([
+    ['a value that is offered', { options, value: 'S' }, 'S'],
+    ['a value that is not offered', { options, value: 'X' }, 'E'],
+    ['no value', { options }, 'E'],
+    ['no choices', { value: 'X' }, 'X'],
+  ])('starts right with %s', (_, settings, expected) => {
+    expect(new FormFieldControl<string>(settings).value).toBe(expected);
+  });
+
+  it('refuses what is not offered, can be emptied, and loses a value with its choice', () => {
+    const control = new FormFieldControl<string>({ options, value: 'S' });
+    expect(control.setValue('X').value).toBe('S');
+    expect(control.setValue(null).value).toBe(null);
+    control.setValue('S');
+    expect(control.setOptions([{ value: 'M', label: 'M' }]).value).toBe(null);
+  });
+
+  it('shows the newest answer, whatever the order in which answers come', async () => {
+    const answers: ((error: string | null) => void)[] = [];
+    const slow: FormValidator = () => new Promise((resolve) => answers.push(resolve));
+    const control = new FormFieldControl<string>({ value: 'a', validators: [slow] });
+    const first = control.validate();
+    control.enter('b');
+    const third = control.validate();
+    answers[2]?.('wrong now');
+    expect(await third).toBe(false);
+    answers[0]?.(null);
+    answers[1]?.('wrong before');
+    expect(await first).toBe(true);
+    expect(control.model.errors).toEqual(['wrong now']);
+
+    void control.validate();
+    control.setValue('c').clearErrors();
+    answers[3]?.('about a value that is gone');
+    await Promise.resolve();
+    expect(control.model.errors).toEqual([]);
+  });
+
+  it('reports every failing check, the missing value first', async () => {
+    const control = new FormFieldControl<string>({
+      required: true,
+      validators: [fails('a'), () => null, fails('b')],
+    });
+    expect(await control.validate()).toBe(false);
+    expect(control.model.errors).toEqual(['validator_notEmpty', 'a', 'b']);
+  });
+
+  it.each([
+    ['disabled', (c: FormFieldControl<string>) => c.setValue('x').setDisabled(true)],
+    ['not enabled', (c: FormFieldControl<string>) => c.setValue('x').setEnabled(false)],
+    ['empty and optional', (c: FormFieldControl<string>) => c.setValue('')],
+  ])('has nothing to check while %s', async (_, prepare) => {
+    const control = prepare(new FormFieldControl<string>({ validators: [fails('a')] }));
+    expect([await control.validate(), control.model.errors]).toEqual([true, []]);
+  });
+
+  it('goes back to the value it was given, without the errors of the other one', async () => {
+    const control = new FormFieldControl<string>({ value: 'a', validators: [fails('wrong')] });
+    control.setValue('b');
+    await control.validate();
+    control.reset();
+    expect(control.model).toMatchObject({ value: 'a', errors: [] });
+  });
+
+  it('tells listeners each value in order, also when one of them changes it again', async () => {
+    const control = new FormFieldControl<string>();
+    control.valueChanges.subscribe((value) => value === 'a' && control.setValue('b'));
+    const seen = firstValueFrom(control.valueChanges.pipe(take(2), toArray()));
+    control.setValue('a');
+    expect(await seen).toEqual(['a', 'b']);
+  });
+});
+
+describe('a group', () => {
+  const group = () =>
+    new FormControlGroup(
+      {
+        name: new FormFieldControl<string>({ value: 'Jan' }),
+        dates: new FormControlGroup({ from: new FormFieldControl<string>({ required: true }) }, {}),
+      },
+      {},
+    );
+
+  it('gives and takes its values by name, inner groups included', async () => {
+    const form = group();
+    const changed = firstValueFrom(form.valueChanges);
+    form.setValue({ name: 'Ewa', dates: { from: 'today' }, unknown: 1 });
+    expect(form.value).toEqual({ name: 'Ewa', dates: { from: 'today' } });
+    expect(await changed).toEqual(form.value);
+    expect(form.control('dates.from')).toBeUndefined();
+  });
+
+  it('checks every field, also after one has failed', async () => {
+    const form = group();
+    form.controls.name.setValidators([fails('a')]);
+    expect(await form.validate()).toBe(false);
+    expect(form.controls.dates.controls.from.model.errors).toHaveLength(1);
+  });
+
+  it('is ready once all its fields are built, and tells when one cannot be', async () => {
+    expect(await group().isReady()).toBe(true);
+    const logged = vi.fn();
+    const log = logRecords.subscribe(logged);
+    const broken = new FormFieldControl<string>({
+      optionsLoader: () => Promise.reject(new Error('offline')),
+    });
+    expect(await new FormControlGroup({ broken }, {}).isReady()).toBe(false);
+    expect(broken.snapshot()).toBe(null);
+    expect(logged.mock.lastCall?.[0]).toMatchObject({ level: 'WARNING', message: 'Error create input.' });
+    log.unsubscribe();
+
+    const loaded = new FormFieldControl<string>({ optionsLoader: async () => options, value: 'S' });
+    const form = new FormControlGroup({ loaded });
+    const ready = form.isReady();
+    form.setReady(true);
+    expect([await ready, loaded.value]).toEqual([true, 'S']);
+  });
+
+  it('sends once, and takes no input meanwhile', async () => {
+    const form = group();
+    let finish = () => {};
+    const send = vi.fn(() => new Promise<void>((resolve) => (finish = resolve)));
+    const first = form.post(send);
+    await form.post(send);
+    expect(send).toHaveBeenCalledTimes(1);
+    expect(form.controls.dates.controls.from.model.locked).toBe(true);
+    finish();
+    await first;
+    expect(form.controls.name.model.locked).toBe(false);
+    await expect(form.post(() => Promise.reject(new Error('offline')))).rejects.toThrow();
+    expect(form.controls.name.model.locked).toBe(false);
+  });
+});
+
+describe('validators', () => {
+  it.each<[string, FormValidator<string>, string, string | null]>([
+    ['notEmpty', FormValidators.notEmpty, '', 'validator_notEmpty'],
+    ['amountLimit', FormValidators.amountLimit, '99999999,99', null],
+    ['amountLimit', FormValidators.amountLimit, '100000000,00', 'validator_amountLessThen'],
+    ['amountLimit', FormValidators.amountLimit, 'abc', 'validator_amountLessThen'],
+    ['max', FormValidators.max(10_000_000), '10000000', null],
+    ['max', FormValidators.max(10_000_000), '10000000,01', 'validator_lessThenEqual'],
+    ['min', FormValidators.min(0, false), '0,00', 'validator_greaterThen'],
+    ['min', FormValidators.min(0, false), '0,01', null],
+    ['min', FormValidators.min(0, true), '0', null],
+    ['maxLength', FormValidators.maxLength(3), 'abcd', 'validator_maxLengthEqual'],
+    ['integer', FormValidators.integer, '1,5', 'validator_int'],
+    ['qrChars', FormValidators.qrChars, 'Zażółć 1/2', null],
+    ['qrChars', FormValidators.qrChars, 'a\\b', 'validator_qrChars'],
+  ])('%s: %#', async (_, validator, value, expected) => {
+    expect(await validator(value, finishedValue)).toBe(expected);
+  });
+
+  it('leave a customer in peace who is still typing', async () => {
+    const tooLong = FormValidators.maxLength(3);
+    expect(await FormValidators.integer('x', typing)).toBe(null);
+    expect(await tooLong('abcd', typing)).toBe(null);
+    expect(await tooLong('abcd', { ...typing, isGrowing: false })).toBe('validator_maxLengthEqual');
+  });
+});
+
+describe('notification groups', () => {
+  it('turn "all" into what the bank expects and check only what counts', async () => {
+    const days = new NotificationScheduleFormGroup();
+    expect(days.value).toEqual({ everyday: true, weekdays: [1, 2, 3, 4, 5, 6, 7] });
+    expect(await days.validate()).toBe(true);
+    days.setValue({ everyday: false });
+    await Promise.resolve();
+    expect(days.controls.weekdays.model.errors).toEqual([]);
+    expect(await days.validate()).toBe(false);
+
+    const limit = new NotificationLimitFormGroup({}, { value: '500' });
+    expect(limit.value).toEqual({ limit: false, amount: '-1' });
+    limit.setValue({ limit: true });
+    expect(limit.value).toEqual({ limit: true, amount: '500' });
+  });
+
+  it('add a typed hour once', async () => {
+    const hours = new NotificationHoursFormGroup();
+    hours.setValue({ allDay: false });
+    await Promise.resolve();
+    for (const typed of ['7', '7', '24']) {
+      hours.controls.addHour.setValue(typed);
+      await hours.addTypedHour();
+    }
+    expect(hours.value).toEqual({ allDay: false, hours: [7] });
+    expect(hours.controls.addHour.model).toMatchObject({ value: '24', errors: ['validator_lessThenEqual'] });
+  });
+});
+
+describe('a date range', () => {
+  it.each([
+    ['2025-03-15T13:00', 'last7days', new Date(2025, 2, 9), new Date(2025, 2, 15)],
+    ['2025-03-15T13:00', 'last30days', new Date(2025, 1, 13), new Date(2025, 2, 15)],
+  ] as const)('on %s with %s', (now, mode, rangeDown, rangeUp) => {
+    vi.useFakeTimers({ now: new Date(now) });
+    const range = new DateRangeFormGroup();
+    range.controls.mode.setValue(mode);
+    expect(range.value).toEqual({ mode, rangeDown, rangeUp });
+    vi.useRealTimers();
+  });
+
+  it('keeps dates only for the custom range', () => {
+    const range = new DateRangeFormGroup().setValue({ mode: 'custom' });
+    expect(range.value).toEqual({ mode: 'empty' });
+    const rangeDown = new Date(2025, 0, 1);
+    range.setValue({ mode: 'custom', rangeDown });
+    expect(range.value).toEqual({ mode: 'custom', rangeDown, rangeUp: null });
+    range.setValue({ mode: 'last7days' });
+    expect(range.controls.rangeDown.value).toBe(null);
+  });
+});

@@ -1,0 +1,137 @@
+import { FormControlGroup, type FormValues } from './formControlGroup';
+import { FormFieldControl } from './formFieldControl';
+import type { FormFieldSettings } from './formModel';
+import { FormValidators } from './validators';
+
+const weekdays = [1, 2, 3, 4, 5, 6, 7];
+const hoursOfDay = Array.from({ length: 24 }, (_, hour) => hour);
+
+/** Runs for the value that a switch has and for each that it gets. */
+function follow(control: FormFieldControl<boolean>, apply: (on: boolean) => void): void {
+  apply(control.value === true);
+  control.valueChanges.subscribe((value) => apply(value === true));
+}
+
+/** The days on which a notification may come. */
+export class NotificationScheduleFormGroup extends FormControlGroup<{
+  everyday: FormFieldControl<boolean>;
+  weekdays: FormFieldControl<readonly number[]>;
+}> {
+  constructor() {
+    super(
+      {
+        everyday: new FormFieldControl<boolean>({
+          required: true,
+          value: true,
+          options: [
+            { value: true, label: 'Codziennie' },
+            { value: false, label: 'Wybrane dni' },
+          ],
+        }),
+        weekdays: new FormFieldControl<readonly number[]>({
+          required: true,
+          value: [],
+          validators: [FormValidators.listNotEmpty('Musisz wybrać przynajmniej jeden dzień.')],
+        }),
+      },
+      { label: 'DNI TYGODNIA', required: true },
+    );
+    follow(this.controls.everyday, (everyday) => this.controls.weekdays.setDisabled(everyday));
+  }
+
+  override get value(): FormValues {
+    const everyday = this.controls.everyday.value;
+    return { everyday, weekdays: everyday ? weekdays : this.controls.weekdays.value };
+  }
+
+  override setDisabled(disabled: boolean): this {
+    this.controls.weekdays.setDisabled(disabled);
+    this.controls.everyday.setDisabled(disabled);
+    return super.setDisabled(disabled);
+  }
+}
+
+/** The full hours at which a notification may come. */
+export class NotificationHoursFormGroup extends FormControlGroup<{
+  allDay: FormFieldControl<boolean>;
+  hours: FormFieldControl<readonly number[]>;
+  addHour: FormFieldControl<string>;
+}> {
+  constructor() {
+    super(
+      {
+        allDay: new FormFieldControl<boolean>({
+          required: true,
+          value: true,
+          options: [
+            { value: true, label: 'Cała doba' },
+            { value: false, label: 'Wybrane godziny' },
+          ],
+        }),
+        hours: new FormFieldControl<readonly number[]>({
+          required: true,
+          validators: [FormValidators.listNotEmpty('Musisz dodać przynajmniej jedną godzinę.')],
+        }),
+        addHour: new FormFieldControl<string>({
+          hint: 'Dodaj godzinę',
+          maxLength: 2,
+          validators: [
+            FormValidators.maxLength(2),
+            FormValidators.min(0, true),
+            FormValidators.max(23),
+            FormValidators.integer,
+          ],
+        }),
+      },
+      { label: 'GODZINY', required: true },
+    );
+    follow(this.controls.allDay, (allDay) => this.setHoursDisabled(allDay));
+  }
+
+  override get value(): FormValues {
+    const allDay = this.controls.allDay.value;
+    return { allDay, hours: allDay ? hoursOfDay : this.controls.hours.value };
+  }
+
+  override setDisabled(disabled: boolean): this {
+    this.setHoursDisabled(disabled);
+    return super.setDisabled(disabled);
+  }
+
+  /** Moves the typed hour into the list; an hour that is there already only leaves the box. */
+  async addTypedHour(): Promise<void> {
+    const { addHour, hours } = this.controls;
+    if (!(await addHour.validate())) return;
+    const hour = Number.parseInt(addHour.value ?? '', 10);
+    addHour.setValue('');
+    if (Number.isNaN(hour) || hours.value?.includes(hour)) return;
+    hours.enter([...(hours.value ?? []), hour]);
+  }
+
+  private setHoursDisabled(disabled: boolean): void {
+    this.controls.hours.setDisabled(disabled);
+    this.controls.addHour.setDisabled(disabled);
+  }
+}
+
+/** An amount that counts only while its switch is on. */
+export class NotificationLimitFormGroup extends FormControlGroup<{
+  limit: FormFieldControl<boolean>;
+  amount: FormFieldControl<string>;
+}> {
+  constructor(limit: FormFieldSettings<boolean> = {}, amount: FormFieldSettings<string> = {}) {
+    super({ limit: new FormFieldControl(limit), amount: new FormFieldControl(amount) }, {});
+    follow(this.controls.limit, (on) => this.controls.amount.setDisabled(!on));
+  }
+
+  override get value(): FormValues {
+    const limit = this.controls.limit.value === true;
+    return { limit, amount: limit ? this.controls.amount.value : '-1' };
+  }
+
+  override setDisabled(disabled: boolean): this {
+    this.controls.amount.setDisabled(disabled);
+    this.controls.limit.setDisabled(disabled);
+    return super.setDisabled(disabled);
+  }
+}

@@ -1,0 +1,8 @@
+import { useSyncExternalStore } from 'react';
+import type { FormMember } from './formMember';
+import type { FormMemberModel } from './formModel';
+
+/** The settings and state of a field or group, drawn anew on each change; nothing until it is built. */
+export function useControl<M extends FormMemberModel>(control: FormMember<M>): M | null {
+  return useSyncExternalStore(control.subscribe, control.snapshot);
+}

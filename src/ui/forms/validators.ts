@@ -1,0 +1,69 @@
+import { translate } from '../../core/translate';
+import { formatAmountCompact, isAmountAbove, isAmountBelow } from '../format/amount';
+import type { FormValidator } from './formModel';
+
+const qrCharacters = /^[a-zA-Z0-9 ,./\-@#&*æêñóœŸ¿¥ÆÊ£ÑŹÓŒąćęłńóśźżĄĆĘŁŃŚŻ¯_]+$/;
+
+/** What banks pass on in a name or a title. */
+const allowedCharacters = /^[\w \t\r\n!$%=#&()<>^*,\-.:+;?[\]{}/@`'"\\ĄąĆćĘęŁłŃńÓóŚśŻżŹź]+$/;
+
+/** Stays silent while the customer types and while the field is empty; sending the form checks both. */
+export function onceFinished<V>(validator: FormValidator<V>): FormValidator<V> {
+  return (value, trigger) => (trigger.isFocused || trigger.isEmpty ? null : validator(value, trigger));
+}
+
+/** Also checks while the customer types, but not a text that he is still making longer. */
+export function unlessGrowing<V>(validator: FormValidator<V>): FormValidator<V> {
+  return (value, trigger) => (trigger.isFocused && trigger.isGrowing ? null : validator(value, trigger));
+}
+
+/** The checks that the forms of all features share. */
+export const FormValidators = {
+  notEmpty: onceFinished<unknown>((value) =>
+    value === null || value === '' ? translate('validator_notEmpty') : null,
+  ),
+
+  /** Only characters that a transfer code can carry. */
+  qrChars: onceFinished<string>((value) =>
+    qrCharacters.test(value ?? '') ? null : translate('validator_qrChars'),
+  ),
+
+  allowedCharacters: onceFinished<string>((value) =>
+    allowedCharacters.test(value ?? '') ? null : translate('validator_illegalChars'),
+  ),
+
+  integer: onceFinished<string>((value) =>
+    /^\s*[+-]?\d+\s*$/.test(value ?? '') ? null : translate('validator_int'),
+  ),
+
+  max: (max: number) =>
+    onceFinished<string>((value) =>
+      isAmountBelow(value, max, true)
+        ? null
+        : translate('validator_lessThenEqual', { max: formatAmountCompact(max) }),
+    ),
+
+  min: (min: number, inclusive: boolean) =>
+    onceFinished<string>((value) =>
+      isAmountAbove(value, min, inclusive)
+        ? null
+        : translate(inclusive ? 'validator_greaterThenEqual' : 'validator_greaterThen', {
+            min: formatAmountCompact(min),
+          }),
+    ),
+
+  maxLength: (maxLength: number) =>
+    unlessGrowing<string>((value) =>
+      (value?.length ?? 0) <= maxLength
+        ? null
+        : translate('validator_maxLengthEqual', { maxLength: formatAmountCompact(maxLength) }),
+    ),
+
+  /** The most that any transfer may carry. */
+  amountLimit: onceFinished<string>((value) =>
+    isAmountBelow(value, 100_000_000) ? null : translate('validator_amountLessThen'),
+  ),
+
+  listNotEmpty: (message: string) =>
+    onceFinished<readonly unknown[]>((value) => (value?.length === 0 ? message : null)),
+};

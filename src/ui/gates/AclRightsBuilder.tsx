@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { useBlocState } from '../../core/bloc/hooks';
+import { FetchedState, FetchFailedState } from '../../core/fetchingBloc';
+import { AclService } from '../../core/rights/aclService';
+import { type AclRights, hasAccess } from '../../core/rights/rights';
+import { type AclAction, type AclResource, parseAclActions } from '../../models/acl';
+import { ModalProgress } from '../states/ModalProgress';
+
+/** The customer's rights, or `null` until the bank has told them. */
+function useRights(): AclRights | null {
+  const acl = blocProvider.get(AclService);
+  const state = useBlocState(acl, 0);
+  const isSettled = state instanceof FetchedState || state instanceof FetchFailedState;
+  return isSettled || acl.current.size > 0 ? acl.current : null;
+}
+
+/** For what looks different with other rights. */
+export function AclRightsBuilder({ children }: { children: (rights: AclRights) => ReactNode }) {
+  const rights = useRights();
+  return rights ? children(rights) : <ModalProgress busy />;
+}
+
+interface AclGuardedViewProps {
+  resource: AclResource;
+  /** One of `AclLevel`. */
+  level?: number;
+  children: ReactNode;
+}
+
+/** For what only some customers may use. */
+export function AclGuardedView({ resource, level, children }: AclGuardedViewProps) {
+  const rights = useRights();
+  return rights && hasAccess(rights, resource, level) ? children : null;
+}
+
+interface ProductActionGuardProps {
+  /** What the product's record allows. */
+  mobileActions: string | null;
+  action?: AclAction;
+  children: ReactNode;
+}
+
+/** For what the bank allows only with some products. */
+export function ProductActionGuard(props: ProductActionGuardProps) {
+  const { mobileActions, action = 'history', children } = props;
+  return parseAclActions(mobileActions).includes(action) ? children : null;
+}

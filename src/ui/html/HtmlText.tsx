@@ -1,0 +1,47 @@
+import { type MouseEvent, useEffect, useRef } from 'react';
+import { appLogger } from '../../core/log';
+import { stripHtml } from '../format/texts';
+import { followLink } from '../links/openLink';
+import css from './HtmlText.module.css';
+
+interface HtmlTextProps {
+  html: string | null | undefined;
+  className?: string;
+}
+
+/** A formatted text from the bank. Its links open outside the application. */
+export function HtmlText({ html, className = '' }: HtmlTextProps) {
+  const box = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    let wanted = true;
+    const show = (content: Node | string) => wanted && box.current?.replaceChildren(content);
+    // Loaded with the first text that needs it: the first screen has none.
+    import('./cleanHtml')
+      .then(({ cleanHtml }) => show(cleanHtml(html ?? '')))
+      .catch((error) => {
+        appLogger().severe('Unable to show a formatted text.', error);
+        show(stripHtml(html));
+      });
+    return () => {
+      wanted = false;
+    };
+  }, [html]);
+  const isPlain = !/<[a-z]/i.test(html ?? '');
+  return (
+    // biome-ignore lint/a11y: the links inside are the controls; this only hears of their use.
+    <div
+      ref={box}
+      className={`${css.text} ${isPlain ? css.plain : ''} ${className}`}
+      onClick={followInside}
+      onAuxClick={followInside}
+    />
+  );
+}
+
+/** The page itself never goes anywhere. */
+function followInside(event: MouseEvent): void {
+  const link = (event.target as Element).closest('a');
+  if (!link) return;
+  event.preventDefault();
+  if (link.href) void followLink(link.href);
+}

@@ -1,0 +1,23 @@
+import DOMPurify, { type Config } from 'dompurify';
+
+/** Of lists and tables. */
+const numbering = ['type', 'start', 'colspan', 'rowspan'];
+
+const config: Config & { RETURN_DOM_FRAGMENT: true } = {
+  ALLOWED_TAGS: [
+    ...['p', 'div', 'span', 'br', 'hr', 'blockquote', 'pre', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6'],
+    ...['b', 'strong', 'i', 'em', 'u', 's', 'sub', 'sup', 'small', 'a'],
+    ...['ul', 'ol', 'li', 'dl', 'dt', 'dd'],
+    ...['table', 'caption', 'thead', 'tbody', 'tfoot', 'tr', 'th', 'td'],
+  ],
+  ALLOWED_ATTR: ['href', ...numbering],
+  ADD_URI_SAFE_ATTR: numbering,
+  ALLOW_DATA_ATTR: false,
+  ALLOW_ARIA_ATTR: false,
+  ALLOWED_URI_REGEXP: /^(?:https?|mailto|tel):/i,
+  RETURN_DOM_FRAGMENT: true,
+};
+
+/** What is left of a text from the bank: its words, their formatting, and links that are safe to follow. */
+export const cleanHtml = (html: string): DocumentFragment =>
+  DOMPurify.sanitize(html, config) ?? new DocumentFragment();

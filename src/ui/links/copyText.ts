@@ -1,0 +1,14 @@
+import { appLogger } from '../../core/log';
+import { translate } from '../../core/translate';
+import { writeClipboard } from '../../platform/clipboard';
+import { showSnackBar } from '../dialogs/snackBar';
+
+/** Copies a text and says so. The text itself is never logged: it may be a code or an account number. */
+export async function copyText(text: string): Promise<void> {
+  try {
+    await writeClipboard(text);
+    showSnackBar(translate('copied_to_clipboard_label'));
+  } catch (error) {
+    appLogger().severe('Error while copy:', error);
+  }
+}

@@ -1,0 +1,73 @@
+import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
+import { AppProgressIndicator } from '../states/AppProgressIndicator';
+import { scrollerOf } from './nearness';
+import css from './PullToRefresh.module.css';
+
+/** So far the content has to come down, in pixels; the finger moves twice as far. */
+const farEnough = 56;
+
+interface PullToRefreshProps {
+  onRefresh: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+/** Loads anew what it holds when the customer pulls it down from its top. */
+export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
+  const content = useRef<HTMLDivElement>(null);
+  const start = useRef<{ x: number; y: number } | null>(null);
+  const pulled = useRef(0);
+  const [isBusy, setBusy] = useState(false);
+
+  function move(distance: number): void {
+    pulled.current = distance;
+    content.current!.style.translate = distance > 0 ? `0 ${distance}px` : '';
+  }
+
+  function begin({ currentTarget, touches }: TouchEvent): void {
+    const touch = touches[0];
+    const isAtTop = (scrollerOf(currentTarget)?.scrollTop ?? 0) <= 0;
+    start.current = touch && isAtTop && !isBusy ? { x: touch.clientX, y: touch.clientY } : null;
+  }
+
+  function pull({ touches }: TouchEvent): void {
+    const touch = touches[0];
+    if (!start.current || !touch) return;
+    const down = touch.clientY - start.current.y;
+    const aside = Math.abs(touch.clientX - start.current.x);
+    if (pulled.current === 0 && aside > Math.abs(down)) start.current = null;
+    else move(Math.min(Math.max(down / 2, 0), farEnough * 1.5));
+  }
+
+  async function release(): Promise<void> {
+    const isWanted = pulled.current >= farEnough;
+    start.current = null;
+    move(isWanted ? farEnough : 0);
+    if (!isWanted) return;
+    setBusy(true);
+    try {
+      await onRefresh();
+    } finally {
+      setBusy(false);
+      if (content.current) move(0);
+    }
+  }
+
+  return (
+    <div
+      className={css.place}
+      onTouchStart={begin}
+      onTouchMove={pull}
+      onTouchEnd={() => void release()}
+      onTouchCancel={() => move(0)}
+    >
+      {isBusy && (
+        <div className={css.mark}>
+          <AppProgressIndicator label="Odświeżanie" />
+        </div>
+      )}
+      <div ref={content} className={css.content}>
+        {children}
+      </div>
+    </div>
+  );
+}

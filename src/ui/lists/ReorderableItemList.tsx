@@ -1,0 +1,85 @@
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { Button, GridList, GridListItem } from 'react-aria-components/GridList';
+import {
+  DropIndicator,
+  type DroppableCollectionReorderEvent,
+  useDragAndDrop,
+} from 'react-aria-components/useDragAndDrop';
+import { Icon } from '../icons/Icon';
+import css from './ReorderableItemList.module.css';
+
+export interface ReorderableItem {
+  key: string;
+  /** Read out; what the customer sees is the row's view. */
+  name: string;
+  view: ReactNode;
+  /** Stays where it is, such as a heading within the list. */
+  isFixed?: boolean;
+}
+
+interface ReorderableItemListProps {
+  label: string;
+  items: readonly ReorderableItem[];
+  /** `to` is the place that the item has afterwards. */
+  onReorder: (from: number, to: number) => void;
+  onPress?: (key: string) => void;
+}
+
+/** A list that the customer puts in order: by holding a row and dragging it, or with the keys of its handle. */
+export function ReorderableItemList({ label, items, onReorder, onPress }: ReorderableItemListProps) {
+  const indexOf = (key: unknown) => items.findIndex((item) => item.key === key);
+
+  function reorder({ keys, target }: DroppableCollectionReorderEvent): void {
+    const from = indexOf([...keys][0]);
+    const place = indexOf(target.key) + (target.dropPosition === 'after' ? 1 : 0);
+    const to = place > from ? place - 1 : place;
+    if (to !== from) onReorder(from, to);
+  }
+
+  const { dragAndDropHooks } = useDragAndDrop({
+    getItems: (keys) => [...keys].map((key) => ({ 'text/plain': items[indexOf(key)]?.name ?? '' })),
+    onReorder: reorder,
+    renderDropIndicator: (target) => <DropIndicator target={target} className={css.place} />,
+  });
+
+  const list = useMovingRows(items);
+  return (
+    <GridList
+      ref={list}
+      className={css.list}
+      aria-label={label}
+      items={items.map((item) => ({ ...item, id: item.key }))}
+      disabledKeys={items.filter((item) => item.isFixed).map((item) => item.key)}
+      dragAndDropHooks={dragAndDropHooks}
+      onAction={onPress && ((key) => onPress(String(key)))}
+    >
+      {({ name, view, isFixed }) => (
+        <GridListItem className={css.item} textValue={name}>
+          <div className={css.view}>{view}</div>
+          <Button slot="drag" className={css.handle} data-hidden={isFixed || undefined}>
+            <Icon name="grip-horizontal" size={20} />
+          </Button>
+        </GridListItem>
+      )}
+    </GridList>
+  );
+}
+
+/** Lets the customer see where a row has gone: it slides there, and a new one fades in. */
+function useMovingRows(items: readonly ReorderableItem[]) {
+  const list = useRef<HTMLDivElement>(null);
+  const places = useRef(new Map<string, number>());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: rows move when the items do
+  useLayoutEffect(() => {
+    const before = places.current;
+    const rows = [...list.current!.querySelectorAll<HTMLElement>('[role="row"]')];
+    places.current = new Map(rows.map((row) => [row.dataset.key ?? '', row.offsetTop]));
+    if (before.size === 0 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    for (const row of rows) {
+      const place = before.get(row.dataset.key ?? '');
+      const from = place === undefined ? { opacity: 0 } : { translate: `0 ${place - row.offsetTop}px` };
+      if (place !== row.offsetTop) row.animate([from, {}], { duration: 200, easing: 'ease-out' });
+    }
+  }, [items]);
+  return list;
+}

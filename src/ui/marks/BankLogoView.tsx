@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { appContext } from '../../core/accessors';
+import { appLogger } from '../../core/log';
+import { download } from '../../core/rest/download';
+import css from './BankLogoView.module.css';
+
+/** By their addresses, so that the logo stands there at once on the next screen. */
+const logos = new Map<string, Promise<string>>();
+
+function fetchLogo(address: string): Promise<string> {
+  const logo = logos.get(address) ?? load(address);
+  logos.set(address, logo);
+  return logo;
+}
+
+async function load(address: string): Promise<string> {
+  const { reply, bytes } = await download(address);
+  return URL.createObjectURL(new Blob([bytes], { type: reply.header('Content-Type') }));
+}
+
+/** The logo of the customer's bank, as the bank's server has it. Without one the place stays empty. */
+export function BankLogoView({ className = '' }: { className?: string }) {
+  const { bank } = appContext();
+  const address = bank?.api?.uri ? `${bank.restBaseAddress}files/logo` : null;
+  const [source, setSource] = useState<string | null>(null);
+  useEffect(() => {
+    if (address === null) return;
+    let isShown = true;
+    fetchLogo(address).then(
+      (url) => isShown && setSource(url),
+      (error) => {
+        logos.delete(address);
+        appLogger().info(`No logo of the bank: ${error}`);
+      },
+    );
+    return () => {
+      isShown = false;
+    };
+  }, [address]);
+  if (!source) return null;
+  return (
+    <img
+      className={`${css.logo} ${className}`}
+      src={source}
+      alt={bank?.name ?? ''}
+      onError={() => setSource(null)}
+    />
+  );
+}

@@ -1,0 +1,15 @@
+import { Icon, type IconName } from '../icons/Icon';
+
+const icons: Readonly<Record<string, IconName>> = {
+  fingerprint: 'fingerprint',
+  touch_id: 'fingerprint',
+  face: 'face-id',
+  face_id: 'face-id',
+  iris: 'scan-eye',
+};
+
+/** The sensor that the phone offers. One that offers several gets no icon, as none would be right. */
+export function BiometricTypeIcon({ types, size = 24 }: { types: readonly string[]; size?: number }) {
+  if (types.length > 1) return null;
+  return <Icon name={icons[types[0] ?? ''] ?? 'help'} size={size} />;
+}

@@ -1,0 +1,63 @@
+import { Button } from 'react-aria-components/Button';
+import { Dialog, DialogTrigger, Popover } from 'react-aria-components/Popover';
+import { useBackKey } from '../../core/navigation/backKey';
+import { AppIconButton } from '../buttons/AppIconButton';
+import { AppDialog } from '../dialogs/AppDialog';
+import { showDialog } from '../dialogs/showDialog';
+import { Icon } from '../icons/Icon';
+import { AppTextView } from '../text/AppTextView';
+import type { Colour } from '../theme/colour';
+import css from './InfoTooltipIcon.module.css';
+
+/** From this length on an explanation needs the room of a dialog. */
+const longText = 150;
+const label = 'Informacja';
+
+interface InfoTooltipIconProps {
+  message: string | null | undefined;
+  colour?: Colour;
+  className?: string;
+}
+
+/** Explains, on a tap, what stands beside it. */
+export function InfoTooltipIcon({ message, colour = 'text-1', className = '' }: InfoTooltipIconProps) {
+  const text = message || '---';
+  const place = `${css.icon} ${className}`;
+  const style = { color: `var(--${colour})` };
+  if (text.length >= longText)
+    return (
+      <span className={place} style={style}>
+        <AppIconButton icon="info-circle" size={20} label={label} onPress={() => void explain(text)} />
+      </span>
+    );
+  return (
+    <span className={place} style={style}>
+      <DialogTrigger>
+        <Button className={css.button} aria-label={label}>
+          <Icon name="info-circle" size={20} />
+        </Button>
+        <Popover className={css.tooltip} placement="bottom" offset={-4} containerPadding={20}>
+          <Dialog className={css.text} aria-label={label}>
+            {({ close }) => <Explanation text={text} close={close} />}
+          </Dialog>
+        </Popover>
+      </DialogTrigger>
+    </span>
+  );
+}
+
+function Explanation({ text, close }: { text: string; close: () => void }) {
+  useBackKey(() => {
+    close();
+    return true;
+  });
+  return text;
+}
+
+function explain(text: string): Promise<void> {
+  return showDialog((_close) => (
+    <AppDialog title={label}>
+      <AppTextView as="p" text={text} size={14} />
+    </AppDialog>
+  ));
+}

@@ -1,0 +1,31 @@
+import { appContext } from '../../core/accessors';
+import css from './ProfileInitialsAvatar.module.css';
+
+export function initialsOf(name: string): string {
+  const [first = '', second = ''] = name.trim().split(/\s+/);
+  return [first, second].map((part) => [...part][0]?.toLocaleUpperCase('pl') ?? '').join('');
+}
+
+interface ProfileInitialsAvatarProps {
+  /** The key of one of the customer's profiles. */
+  profile: string | null | undefined;
+  size?: number;
+  className?: string;
+}
+
+/** Stands for one of the customer's profiles. One without a name has none. */
+export function ProfileInitialsAvatar({ profile, size = 40, className = '' }: ProfileInitialsAvatarProps) {
+  const { user } = appContext();
+  const name = user?.modulo?.get(profile ?? '');
+  if (!user || !profile || !name?.trim()) return null;
+  const colour = `#${(user.colourOf(profile) & 0xffffff).toString(16).padStart(6, '0')}`;
+  return (
+    <span
+      className={`${css.avatar} ${className}`}
+      style={{ width: size, height: size, background: colour, fontSize: size * 0.45 }}
+      aria-hidden="true"
+    >
+      {initialsOf(name)}
+    </span>
+  );
+}

@@ -1,0 +1,22 @@
+import { blocProvider } from '../../core/bloc/blocProvider';
+import {
+  AppNotificationRequest,
+  AppNotificationService,
+  type AppNotificationType,
+} from './appNotificationService';
+
+const notify =
+  (type: AppNotificationType) =>
+  (title: string, text?: string | null, duration?: number): void =>
+    blocProvider.get(AppNotificationService).show(new AppNotificationRequest(type, title, text, duration));
+
+/** A banner at the top of the screen, for ten seconds unless `duration` (milliseconds) says otherwise. */
+export const notifySuccess = notify('success');
+export const notifyInfo = notify('info');
+export const notifyWarning = notify('warning');
+export const notifyError = notify('error');
+
+/** Takes the open banner away: the customer tries again, and what it says no longer holds. */
+export function dismissNotification(): void {
+  blocProvider.get(AppNotificationService).reset();
+}

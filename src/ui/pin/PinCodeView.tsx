@@ -1,0 +1,143 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
+import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks';
+import { translate } from '../../core/translate';
+import { notifyError } from '../notifications/notify';
+import { AppTextLabel } from '../text/AppTextLabel';
+import { BiometricPrompt, type PinBiometrics } from './biometricPrompt';
+import { PinCodeRow } from './PinCodeRow';
+import css from './PinCodeView.module.css';
+import { PinKeyboard } from './PinKeyboard';
+import { PinStepPager } from './PinStepPager';
+import {
+  PinBackToFirstStepState,
+  PinChangeCompletedState,
+  PinCodeBloc,
+  type PinCodeChangedState,
+  PinCompletedState,
+  PinMismatchState,
+  PinSameCodeState,
+  PinToSecondStepState,
+  PinToThirdStepState,
+  PinVisibilityToggledState,
+  pinKeys,
+} from './pinCodeBloc';
+import type { PinKeyboardController } from './pinKeyboardController';
+import { useNumberKeys } from './useNumberKeys';
+
+/** Whether the phone's sensor may stand in for the code, or has to follow it. */
+export type KeyboardType = 'CODE' | 'CODE_OR_BIOMETRIC' | 'CODE_AND_BIOMETRIC';
+
+export interface PinCodeViewProps {
+  controller?: PinKeyboardController;
+  codeLength?: number;
+  /** Captions of two or three codes that are typed in turn: a new one and its repetition, or the old one first. */
+  steps?: readonly string[];
+  masked?: boolean;
+  groups?: readonly number[];
+  /** Stands between code and keypad. */
+  note?: ReactNode;
+  keyboardType?: KeyboardType;
+  biometrics?: PinBiometrics;
+  /** False while the view waits in a closed panel; then keys do nothing and no sensor opens. */
+  isActive?: boolean;
+  onChange?: (code: string) => void;
+  onCode?: (code: string) => void;
+  /** After three steps. */
+  onNewCode?: (currentCode: string, newCode: string) => void;
+}
+
+/** A code and the keypad on which it is typed, in the room that the screen leaves. */
+export function PinCodeView(props: PinCodeViewProps) {
+  const { codeLength = 6, steps = [], groups, note, keyboardType = 'CODE', isActive = true } = props;
+  const view = useRef<HTMLDivElement>(null);
+  const pin = useOwnBloc(() => createBloc(props));
+  const latest = useLatest(props);
+  const prompt = useOwnBloc(() => new BiometricPrompt(() => latest.current.biometrics));
+  const state = useBlocState(pin, 0)!;
+  const [refusals, setRefusals] = useState(0);
+
+  const press = (key: string) => (key === pinKeys.biometrics ? void prompt.run() : pin.addKey(key));
+  useNumberKeys(view, press, isActive);
+
+  useOnState(pin, (next) => {
+    if (next instanceof PinVisibilityToggledState) return;
+    props.onChange?.(next.digits);
+    const codes = completed(next);
+    if (codes.length === 1) props.onCode?.(codes[0]!);
+    if (codes.length === 2) props.onNewCode?.(codes[0]!, codes[1]!);
+    if (codes.length > 0 && keyboardType === 'CODE_AND_BIOMETRIC') prompt.start(...codes);
+    const refusal = refusalOf(next);
+    if (!refusal) return;
+    notifyError('Autoryzacja', translate(refusal));
+    setRefusals((count) => count + 1);
+  });
+
+  const { controller } = props;
+  useEffect(() => {
+    const subscription = controller?.commands.subscribe(({ code }) => {
+      if (code !== null) return pin.setCode(code);
+      pin.reset();
+      setRefusals((count) => count + 1);
+    });
+    return () => subscription?.unsubscribe();
+  }, [controller, pin]);
+
+  useEffect(() => {
+    if (!isActive) pin.reset();
+    else if (keyboardType === 'CODE_OR_BIOMETRIC' && !pin.currentState?.digits) prompt.start();
+    return () => prompt.cancel();
+  }, [isActive, keyboardType, pin, prompt]);
+
+  const { codes, digits, masked } = state;
+  const pages = (steps.length > 0 ? steps : [null]).map((label, step) => (
+    <div key={label} className={css.step}>
+      {label && <AppTextLabel text={label} />}
+      <PinCodeRow code={codes[step]!} length={codeLength} masked={masked} groups={groups} />
+    </div>
+  ));
+  const offersSensor = keyboardType === 'CODE_OR_BIOMETRIC' && digits === '';
+  // A phone with several sensors lets the customer use any of them.
+  const sensor = props.biometrics?.types?.[0] ?? 'unknown';
+  return (
+    <div ref={view} className={css.view}>
+      <div className={css.code}>
+        <div key={refusals} className={refusals > 0 ? css.refused : undefined}>
+          <PinStepPager pages={pages} page={pageOf(state)} atOnce={!slides(state)} />
+        </div>
+        <VisuallyHidden role="status">
+          Wpisane cyfry: {digits.length} z {codeLength}
+        </VisuallyHidden>
+        {note}
+      </div>
+      <PinKeyboard onKey={press} masked={masked} sensor={offersSensor ? sensor : null} />
+    </div>
+  );
+}
+
+function createBloc({ codeLength = 6, masked = true, steps = [] }: PinCodeViewProps): PinCodeBloc {
+  const pin = new PinCodeBloc();
+  pin.configure(codeLength, masked, Math.max(steps.length, 1) as 1 | 2 | 3);
+  pin.reset();
+  return pin;
+}
+
+function completed(state: PinCodeChangedState): string[] {
+  if (state instanceof PinChangeCompletedState) return [state.currentCode, state.newCode];
+  return state instanceof PinCompletedState ? [state.digits] : [];
+}
+
+function refusalOf(state: PinCodeChangedState) {
+  if (state instanceof PinMismatchState) return 'widget_keyboard_codeNotMatch';
+  return state instanceof PinSameCodeState ? 'widget_keyboard_codeSame' : null;
+}
+
+function pageOf(state: PinCodeChangedState): number {
+  if (state instanceof PinToSecondStepState) return 1;
+  return state instanceof PinToThirdStepState ? 2 : state.step;
+}
+
+const slides = (state: PinCodeChangedState) =>
+  state instanceof PinToSecondStepState ||
+  state instanceof PinToThirdStepState ||
+  state instanceof PinBackToFirstStepState;

@@ -1,0 +1,72 @@
+import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
+import { Button } from 'react-aria-components/Button';
+import { useBackKey } from '../../core/navigation/backKey';
+import { AppTextLabel } from '../text/AppTextLabel';
+import { PinCodeView, type PinCodeViewProps } from './PinCodeView';
+import css from './PinEntryPanel.module.css';
+import { usePull } from './usePull';
+
+interface PinEntryPanelProps
+  extends Pick<
+    PinCodeViewProps,
+    'controller' | 'note' | 'keyboardType' | 'biometrics' | 'onChange' | 'onCode'
+  > {
+  isOpen: boolean;
+  /** The customer closed it. */
+  onClose: () => void;
+  /** What the PIN is asked for. */
+  hint: string;
+  /** The page over which the panel slides up. */
+  children: ReactNode;
+}
+
+/** Asks for the PIN on top of a page. While it is open, nothing of the page is within reach. */
+export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinEntryPanelProps) {
+  const title = useId();
+  const panel = useRef<HTMLDivElement>(null);
+  const pull = usePull(panel, onClose);
+  useFocusIn(panel, isOpen);
+  useBackKey(() => {
+    onClose();
+    return true;
+  }, isOpen);
+  return (
+    <div className={css.frame}>
+      <div className={css.page} inert={isOpen}>
+        {children}
+      </div>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the handle does the same for keys */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: the handle does the same for keys */}
+      <div className={css.scrim} data-open={isOpen || undefined} onClick={onClose} />
+      <div
+        ref={panel}
+        role="dialog"
+        aria-modal="true"
+        aria-labelledby={title}
+        className={css.panel}
+        data-open={isOpen || undefined}
+        inert={!isOpen}
+        tabIndex={-1}
+        onKeyDown={(event) => event.key === 'Escape' && onClose()}
+      >
+        <div className={css.header} {...pull}>
+          <Button className={css.handle} aria-label="Zamknij" onPress={onClose} />
+          <AppTextLabel as="h2" id={title} text="Podaj kod PIN" size={18} align="center" />
+          <AppTextLabel as="p" text={hint} weight={400} colour="navigation-inactive" align="center" />
+        </div>
+        <PinCodeView {...code} isActive={isOpen} />
+      </div>
+    </div>
+  );
+}
+
+/** Brings the focus into the open panel, and back to where it was on the page. */
+function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boolean): void {
+  // Before the browser notices that the page has become inert and forgets the focus.
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    const before = document.activeElement as HTMLElement | null;
+    panel.current?.focus({ preventScroll: true });
+    return () => before?.focus({ preventScroll: true });
+  }, [isOpen, panel]);
+}

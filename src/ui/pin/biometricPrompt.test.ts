@@ -1,0 +1,58 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openWorld, type World } from '../../../test/world';
+import { BiometricAuthPlugin } from '../../platform/biometrics';
+import { BiometricPrompt } from './biometricPrompt';
+
+let world: World;
+let prompt: BiometricPrompt;
+const asked = vi.fn();
+const onResult = vi.fn();
+
+beforeEach(async () => {
+  world = await openWorld();
+  await BiometricAuthPlugin.generateKey('key');
+  world.phone.finger('confirm');
+  world.phoneAnswers('authenticate', ({ dataToSign }) => asked(dataToSign));
+  prompt = new BiometricPrompt(() => ({
+    keyName: 'key',
+    types: ['fingerprint'],
+    dataToSign: async (code) => `signed for ${code}`,
+    onResult,
+  }));
+});
+
+afterEach(async () => {
+  prompt.dispose();
+  vi.clearAllMocks();
+  await world.close();
+});
+
+test('two quick taps ask for one finger', async () => {
+  await Promise.all([prompt.run(['1']), prompt.run(['2'])]);
+  expect(asked.mock.calls).toEqual([['signed for 1']]);
+  expect(onResult).toHaveBeenCalledOnce();
+  expect(onResult).toHaveBeenCalledWith(expect.objectContaining({ status: 'success' }), 'signed for 1');
+
+  await prompt.run(['2']);
+  expect(onResult).toHaveBeenCalledTimes(2);
+});
+
+test('a customer who has left the application is not asked', async () => {
+  prompt.start();
+  world.phone.lifecycle('paused');
+  await prompt.run();
+  expect(asked).not.toHaveBeenCalled();
+
+  world.phone.lifecycle('resumed');
+  await prompt.run();
+  expect(asked).toHaveBeenCalledOnce();
+});
+
+test('a key that the phone has lost ends the attempt, and the next one starts', async () => {
+  await BiometricAuthPlugin.deleteKey('key');
+  await prompt.run();
+  expect(asked).not.toHaveBeenCalled();
+  await BiometricAuthPlugin.generateKey('key');
+  await prompt.run();
+  expect(onResult).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,98 @@
+import { appLogger } from '../../core/log';
+import { translate } from '../../core/translate';
+import { BiometricAuthPlugin, type BiometricAuthResult, type BiometricType } from '../../platform/biometrics';
+import { type LifecycleState, onLifecycle } from '../../platform/lifecycle';
+import { notifyError } from '../notifications/notify';
+
+/** How a code may be replaced or followed by the phone's sensor. */
+export interface PinBiometrics {
+  /** Names the key pair that signs. */
+  keyName: string | null;
+  types: readonly (BiometricType | null)[] | null;
+  /** What is to be signed, made from the typed codes where there are any; `null` ends the attempt. */
+  dataToSign(code?: string, newCode?: string): Promise<string | null>;
+  onResult(result: BiometricAuthResult, signed: string): void;
+}
+
+/** Lets the sensor itself appear, and the panel below it come to rest. */
+const pause = 200;
+
+/** Asks for a finger or a face, one at a time and only while the customer sees the application. */
+export class BiometricPrompt {
+  private running = false;
+  private state: LifecycleState = 'resumed';
+  private timer?: ReturnType<typeof setTimeout>;
+  private stopListening?: () => void;
+
+  constructor(private readonly biometrics: () => PinBiometrics | undefined) {}
+
+  /** A newer start takes the place of one that waits. */
+  start(...codes: string[]): void {
+    this.cancel();
+    this.stopListening ??= onLifecycle((state) => {
+      this.state = state;
+    });
+    this.timer = setTimeout(() => void this.run(codes), pause);
+  }
+
+  cancel(): void {
+    clearTimeout(this.timer);
+  }
+
+  async run(codes: string[] = []): Promise<void> {
+    this.cancel();
+    const biometrics = this.biometrics();
+    if (!biometrics) return;
+    if (this.running) {
+      appLogger().warning('Trying to handle biometrics but it is already in progress. Returning.');
+      return;
+    }
+    this.running = true;
+    let outcome: [BiometricAuthResult, string] | null = null;
+    try {
+      outcome = await this.ask(biometrics, codes);
+    } catch (error) {
+      appLogger().severe('Unable to handle biometrics.', error);
+    } finally {
+      this.running = false;
+    }
+    if (outcome) biometrics.onResult(...outcome);
+  }
+
+  dispose(): void {
+    this.cancel();
+    this.stopListening?.();
+  }
+
+  private async ask(
+    { keyName, dataToSign }: PinBiometrics,
+    codes: string[],
+  ): Promise<[BiometricAuthResult, string] | null> {
+    if (!keyName || !(await BiometricAuthPlugin.isKeyAvailable(keyName))) {
+      notifyError(
+        'Autoryzacja',
+        'Wykryto zmianę w systemie uniemożliwiającą użycie biometrii. Możesz włączyć biometrię w ustawieniach aplikacji.',
+      );
+      return null;
+    }
+    if (this.state !== 'resumed') {
+      appLogger().warning('Not starting biometrics auth as the application is not in foreground.');
+      return null;
+    }
+    const data = await dataToSign(...codes);
+    if (!data) {
+      appLogger().warning("Biometrics data to sign can't be null.");
+      return null;
+    }
+    const result = await BiometricAuthPlugin.authenticate(keyName, data, {
+      dialogTitle: translate('biometry_dialogTitle'),
+      localizedReason: translate('biometry_localizedReason'),
+      fingerprintHint: translate('biometry_fingerprintHint'),
+      fingerprintSuccess: translate('biometry_fingerprintSuccess'),
+      fingerprintNotRecognized: translate('biometry_fingerprintNotRecognized'),
+      cancelButton: translate('biometry_cancelButton'),
+    });
+    appLogger().info(`Biometric change: ${result.status}`);
+    return [result, data];
+  }
+}

@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { useLatest } from '../../core/bloc/hooks';
+import { pinKeys } from './pinCodeBloc';
+
+/** The digits and the backspace of a computer's keyboard work while the keypad is within reach. */
+export function useNumberKeys(
+  view: { readonly current: HTMLElement | null },
+  press: (key: string) => void,
+  isActive: boolean,
+): void {
+  const latest = useLatest(press);
+  useEffect(() => {
+    if (!isActive) return;
+    const type = (event: KeyboardEvent) => {
+      const key = event.key === 'Backspace' ? pinKeys.delete : event.key;
+      const isKey = key === pinKeys.delete || /^[0-9]$/.test(key);
+      if (!isKey || event.repeat || event.ctrlKey || event.metaKey || event.altKey) return;
+      // Something lies over the keypad: a dialog, another page, a running request.
+      if (view.current?.closest('[inert], [aria-hidden="true"]')) return;
+      event.preventDefault();
+      latest.current(key);
+    };
+    addEventListener('keydown', type);
+    return () => removeEventListener('keydown', type);
+  }, [isActive, latest, view]);
+}

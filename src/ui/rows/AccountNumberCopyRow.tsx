@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { translate } from '../../core/translate';
+import { AppTextButton } from '../buttons/AppTextButton';
+import { formatNrbAccountNumber } from '../format/accountNumbers';
+import { copyText } from '../links/copyText';
+import { AppTextLabel } from '../text/AppTextLabel';
+import { fittingSize, widthInEms } from '../text/fit';
+import css from './AccountNumberCopyRow.module.css';
+
+interface AccountNumberCopyRowProps {
+  name?: string | null;
+  /** As the record holds it; so it is copied, too. */
+  number: string;
+  copyLabel?: string;
+  /** A tool beside the number. */
+  action?: ReactNode;
+  className?: string;
+}
+
+/** A product's name over its number, in one line however narrow the screen is. */
+export function AccountNumberCopyRow(props: AccountNumberCopyRowProps) {
+  const { name, number, copyLabel = translate('link_copy_account_number'), action, className = '' } = props;
+  const digits = formatNrbAccountNumber(number);
+  return (
+    <div className={`${css.row} ${className}`}>
+      {name && <AppTextLabel className={css.name} text={name} weight={400} align="center" />}
+      <div className={css.line}>
+        <div className={css.place}>
+          <span className={css.number} style={{ fontSize: fittingSize(18, widthInEms(digits)) }}>
+            {digits}
+          </span>
+        </div>
+        {action}
+      </div>
+      <AppTextButton label={copyLabel} onPress={() => void copyText(number)} />
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import { AppInkWell } from '../buttons/AppInkWell';
+import type { IconName } from '../icons/Icon';
+import { AppDivider } from '../layout/AppDivider';
+import { followLink, mailLink, phoneLink } from '../links/openLink';
+import { AppIconView } from '../marks/AppIconView';
+import { notifyError } from '../notifications/notify';
+import { AppTextLabel } from '../text/AppTextLabel';
+import { AppTextView } from '../text/AppTextView';
+import css from './ContactLinkRow.module.css';
+
+const links = { tel: phoneLink, mailto: mailLink };
+
+interface ContactLinkRowProps {
+  icon: IconName;
+  title: string;
+  /** One or more, with commas between them; a tap uses the first. */
+  value: string | null | undefined;
+  kind: keyof typeof links;
+}
+
+/** A phone number or an address of the bank, ready to be called or written to. */
+export function ContactLinkRow({ icon, title, value, kind }: ContactLinkRowProps) {
+  const values = (value ?? '').split(',').map((part) => part.trim());
+  const first = values[0];
+  return (
+    <>
+      <AppInkWell
+        className={css.row}
+        onPress={first ? () => void followLink(links[kind](first), tellFailure) : null}
+      >
+        <span className={css.line}>
+          <AppIconView name={icon} />
+          <span className={css.texts}>
+            <AppTextView text={title} />
+            <AppTextLabel text={values.join('\n')} weight={500} />
+          </span>
+        </span>
+      </AppInkWell>
+      <AppDivider inset />
+    </>
+  );
+}
+
+const tellFailure = () => notifyError('Przepraszamy, wystąpił błąd podczas wykonywania tej czynności.');

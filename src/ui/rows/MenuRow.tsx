@@ -1,0 +1,26 @@
+import { AppInkWell } from '../buttons/AppInkWell';
+import { AppTextView } from '../text/AppTextView';
+import css from './MenuRow.module.css';
+import { RowChevron } from './RowChevron';
+
+interface MenuRowProps {
+  title: string;
+  description?: string | null;
+  onPress: () => void;
+  className?: string;
+}
+
+/** One line of a menu such as the settings: what it is, and what for. */
+export function MenuRow({ title, description, onPress, className = '' }: MenuRowProps) {
+  return (
+    <AppInkWell className={`${css.row} ${className}`} onPress={onPress}>
+      <span className={css.line}>
+        <span className={css.texts}>
+          <AppTextView text={title} font="heading" size={14} weight={600} />
+          {description && <AppTextView text={description} font="heading" colour="text-2" />}
+        </span>
+        <RowChevron />
+      </span>
+    </AppInkWell>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { AppInkWell } from '../buttons/AppInkWell';
+import css from './TappableDetailRow.module.css';
+
+interface TappableDetailRowProps {
+  leading?: ReactNode;
+  title: ReactNode;
+  /** Beside the title, as a rule a `RowChevron`. */
+  trailing?: ReactNode;
+  onPress?: (() => void) | null;
+  align?: 'start' | 'center';
+  className?: string;
+  /** Under the title. */
+  children?: ReactNode;
+}
+
+/** The entry of a list that opens something. */
+export function TappableDetailRow(props: TappableDetailRowProps) {
+  const { leading, title, trailing, onPress, align = 'start', className = '', children } = props;
+  return (
+    <AppInkWell className={`${css.row} ${className}`} onPress={onPress}>
+      <span className={css.line} style={{ alignItems: align }}>
+        {leading && <span className={css.leading}>{leading}</span>}
+        <span className={css.body}>
+          <span className={css.head}>
+            <span className={css.title}>{title}</span>
+            {trailing}
+          </span>
+          {children}
+        </span>
+      </span>
+    </AppInkWell>
+  );
+}

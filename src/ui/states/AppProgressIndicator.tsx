@@ -1,0 +1,14 @@
+import css from './AppProgressIndicator.module.css';
+
+const dots = Array.from({ length: 8 }, (_, i) => i);
+
+/** The application's spinner. */
+export function AppProgressIndicator({ label = 'Proszę czekać' }: { label?: string }) {
+  return (
+    <div className={css.spinner} role="status" aria-label={label}>
+      {dots.map((dot) => (
+        <span key={dot} style={{ rotate: `${dot * 45}deg`, animationDelay: `${dot * 175 - 1400}ms` }} />
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import type { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
+import { useBlocState } from '../../core/bloc/hooks';
+
+import { ModalProgress } from './ModalProgress';
+import type { StateClass } from './useSettledState';
+
+interface BlocLoadingOverlayProps<S extends BlocState> {
+  bloc: HoldingBloc<S>;
+  /** The states in which the customer has to wait. */
+  busy: readonly StateClass<S>[];
+  opacity?: number;
+  className?: string;
+  children: ReactNode;
+}
+
+/** Covers its content while a bloc is at work. */
+export function BlocLoadingOverlay<S extends BlocState>({ bloc, busy, ...rest }: BlocLoadingOverlayProps<S>) {
+  const state = useBlocState(bloc, 0);
+  return <ModalProgress busy={busy.some((kind) => state instanceof kind)} {...rest} />;
+}

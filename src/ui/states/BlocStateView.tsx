@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import type { BlocState } from '../../core/bloc/blocBase';
+import css from './BlocStateView.module.css';
+import { ErrorMessageView } from './ErrorMessageView';
+import { NoContentView } from './NoContentView';
+import { ShimmerPlaceholderList } from './ShimmerPlaceholderList';
+import { type StateClass, type StateSource, useSettledState } from './useSettledState';
+
+/** Which of a bloc's states means what. */
+export interface StateKinds<S, C extends S, E extends S> {
+  loading?: StateClass<S>;
+  content: StateClass<C>;
+  noContent?: StateClass<S>;
+  error?: StateClass<E>;
+}
+
+export interface BlocStateViewProps<S extends BlocState, C extends S, E extends S> {
+  bloc: StateSource<S>;
+  kinds: StateKinds<S, C, E>;
+  children: (state: C) => ReactNode;
+  loading?: ReactNode;
+  noContent?: ReactNode;
+  /** In place of the usual notice, which shows the state's own message. */
+  error?: (state: E) => ReactNode;
+  onRetry?: () => void;
+  /** Around everything but the content. */
+  className?: string;
+}
+
+/** Shows what a bloc has, or why it has nothing yet. Content waits a moment, so that a page slides in first. */
+export function BlocStateView<S extends BlocState, C extends S, E extends S>(
+  props: BlocStateViewProps<S, C, E>,
+) {
+  const { bloc, kinds, children, className = '' } = props;
+  const state = useSettledState(bloc, kinds.content);
+  if (state instanceof kinds.content) return children(state);
+  const notice = noticeFor(state, props);
+  if (!notice) return null;
+  const [kind, view] = notice;
+  return (
+    <div key={kind} className={`${css.notice} ${className}`}>
+      {view}
+    </div>
+  );
+}
+
+function noticeFor<S extends BlocState, C extends S, E extends S>(
+  state: S | null,
+  { kinds, loading, noContent, error, onRetry }: BlocStateViewProps<S, C, E>,
+): [kind: string, view: ReactNode] | null {
+  if (state === null || (kinds.loading && state instanceof kinds.loading))
+    return ['loading', loading ?? <ShimmerPlaceholderList />];
+  if (kinds.noContent && state instanceof kinds.noContent)
+    return ['noContent', noContent ?? <NoContentView />];
+  if (kinds.error && state instanceof kinds.error) {
+    const message = 'message' in state && typeof state.message === 'string' ? state.message : null;
+    return ['error', error?.(state) ?? <ErrorMessageView message={message} onRetry={onRetry} />];
+  }
+  return null;
+}

@@ -1,0 +1,27 @@
+import { Component, type ReactNode } from 'react';
+import { appLogger } from '../../core/log';
+
+interface FailSafeProps {
+  /** For the log. */
+  what: string;
+  onFailure?: () => void;
+  children: ReactNode;
+}
+
+/** What cannot be drawn is left out, and everything around it stays. */
+export class FailSafe extends Component<FailSafeProps, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  override componentDidCatch(error: unknown): void {
+    appLogger().severe(`Unable to draw ${this.props.what}.`, error);
+    this.props.onFailure?.();
+  }
+
+  override render(): ReactNode {
+    return this.state.failed ? null : this.props.children;
+  }
+}

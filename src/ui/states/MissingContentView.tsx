@@ -1,0 +1,6 @@
+import { StateIllustrationView } from './StateIllustrationView';
+
+/** Fills a page that has nothing to show. */
+export function MissingContentView({ header, body }: { header: string; body: string }) {
+  return <StateIllustrationView picture="resources/images/no_content.svg" header={header} body={body} />;
+}

@@ -1,0 +1,30 @@
+import { translate } from '../../core/translate';
+import { AppIconView } from '../marks/AppIconView';
+import { AppTextLabel } from '../text/AppTextLabel';
+import { AppTextView } from '../text/AppTextView';
+import css from './NoticeRow.module.css';
+
+interface NoContentViewProps {
+  /** `null` for none. */
+  header?: string | null;
+  body?: string;
+  className?: string;
+}
+
+/** Stands where a list is empty. */
+export function NoContentView(props: NoContentViewProps) {
+  const {
+    header = translate('no_content_header'),
+    body = translate('no_content_body'),
+    className = '',
+  } = props;
+  return (
+    <div className={`${css.row} ${className}`}>
+      <AppIconView name="info-circle" colour="status-3" />
+      <div className={css.texts}>
+        {header !== null && <AppTextLabel text={header} />}
+        <AppTextView text={body} />
+      </div>
+    </div>
+  );
+}

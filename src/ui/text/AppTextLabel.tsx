@@ -1,0 +1,47 @@
+import type { CSSProperties, ElementType } from 'react';
+import type { Colour } from '../theme/colour';
+import css from './AppTextLabel.module.css';
+
+export interface AppTextLabelProps {
+  text: string | null | undefined;
+  size?: number;
+  weight?: 300 | 400 | 500 | 600;
+  colour?: Colour;
+  font?: 'body' | 'heading';
+  align?: 'start' | 'center' | 'end';
+  /** Cuts the text after so many lines. */
+  maxLines?: number;
+  as?: ElementType;
+  id?: string;
+  className?: string;
+}
+
+/** One line or paragraph in the kit's type. A missing text shows as "---". */
+export function AppTextLabel(props: AppTextLabelProps) {
+  const {
+    text,
+    size = 14,
+    weight = 600,
+    colour = 'text-1',
+    font = 'body',
+    align,
+    maxLines,
+    as: Tag = 'span',
+  } = props;
+  const style: CSSProperties = {
+    fontSize: size,
+    fontWeight: text ? weight : 400,
+    color: `var(--${colour})`,
+    fontFamily: `var(--font-${font})`,
+    lineHeight: font === 'heading' ? 1.25 : 1.5,
+    textAlign: align,
+    textWrap: align === 'center' ? 'balance' : undefined,
+    WebkitLineClamp: maxLines,
+  };
+  const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');
+  return (
+    <Tag id={props.id} className={className} style={style}>
+      {text || '---'}
+    </Tag>
+  );
+}

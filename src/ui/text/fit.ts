@@ -1,0 +1,12 @@
+/**
+ * A font size at which a line of `ems` widths of its own letters fits into its container, and at most `size`.
+ * The container has to be an inline-size container.
+ */
+export function fittingSize(size: number, ems: number): string {
+  return `min(${size}px, ${(100 / ems).toFixed(2)}cqi)`;
+}
+
+/** How wide a number is in the kit's fonts, in its own font size; a little more rather than less. */
+export function widthInEms(text: string): number {
+  return [...text].reduce((sum, letter) => sum + (/[\s,.]/.test(letter) ? 0.3 : 0.68), 0);
+}

@@ -1,0 +1,30 @@
+import { AclFlag, hasBits } from '../../core/rights/rights';
+import { translate } from '../../core/translate';
+import type { AccountModel } from '../../models/accounts';
+import { DetailsSection } from '../../ui/details/DetailsSection';
+import { formatIban } from '../../ui/format/accountNumbers';
+import { formatDateText } from '../../ui/format/dates';
+import { formatRateText } from '../../ui/format/numbers';
+import { textOrDashes } from '../../ui/format/texts';
+import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import { CopyableRow } from '../products/CopyableRow';
+
+/** What others need to send money from abroad, and how the account works. */
+export function AccountDataSection({ account }: { account: AccountModel }) {
+  const { dateOpen, nrb, rate, rights, swift } = account;
+  return (
+    <DetailsSection title={translate('views_account_details_account_data_label')}>
+      <CopyableRow label={translate('views_account_details_iban')} value={nrb && formatIban(`PL${nrb}`)} />
+      {hasBits(rights, AclFlag.details) && (
+        <>
+          <CopyableRow label={translate('views_account_details_bic_swift')} value={swift} />
+          <LabelValueRow
+            label={translate('views_account_details_rate')}
+            value={`${textOrDashes(formatRateText(rate))}%`}
+          />
+          <LabelValueRow label="Data otwarcia rachunku" value={formatDateText(dateOpen)} />
+        </>
+      )}
+    </DetailsSection>
+  );
+}

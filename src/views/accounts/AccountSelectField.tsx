@@ -1,0 +1,51 @@
+import { accountBloc } from '../../blocs/accounts/accountBloc';
+import type { AccountModel } from '../../models/accounts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import type { FieldProps } from '../../ui/fields/FormInputView';
+import { OptionSelectField } from '../../ui/fields/OptionSelectField';
+import { formatNrbAccountNumber } from '../../ui/format/accountNumbers';
+import { textOrDashes } from '../../ui/format/texts';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { fittingSize, widthInEms } from '../../ui/text/fit';
+import css from './AccountSelectField.module.css';
+
+/** One of the customer's accounts, with what is on it. The form holds its id. */
+export function AccountSelectField(props: FieldProps<number>) {
+  return (
+    <OptionSelectField
+      {...props}
+      drawOption={(accountId) => {
+        const account = accountBloc().findById(accountId);
+        return account && <AccountOption account={account} />;
+      }}
+    />
+  );
+}
+
+function AccountOption({
+  account: { friendlyName, nrb, availableAmount, currency },
+}: {
+  account: AccountModel;
+}) {
+  const number = textOrDashes(formatNrbAccountNumber(nrb));
+  return (
+    <span className={css.account}>
+      <AppIconView name="wallet" colour="button-1" size={40} />
+      <span className={css.texts}>
+        <AppTextLabel text={friendlyName} font="heading" maxLines={1} />
+        <span className={css.number} style={{ fontSize: fittingSize(12, widthInEms(number)) }}>
+          {number}
+        </span>
+        <AmountTextView
+          className={css.amount}
+          amount={availableAmount}
+          currency={currency}
+          size={12}
+          weight={600}
+          font="heading"
+        />
+      </span>
+    </span>
+  );
+}

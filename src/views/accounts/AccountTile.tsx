@@ -1,0 +1,24 @@
+import type { AccountModel } from '../../models/accounts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { AppTextView } from '../../ui/text/AppTextView';
+import { ProductTile } from '../products/ProductTile';
+
+interface AccountTileProps {
+  account: AccountModel;
+  onPress: () => void;
+}
+
+/** One account in a list, with the VAT account that belongs to it. */
+export function AccountTile({ account, onPress }: AccountTileProps) {
+  const { currency, vatAccountBalance, vatAccountId } = account;
+  return (
+    <ProductTile product={account.product} onPress={onPress}>
+      {(vatAccountId ?? 0) > 0 && (
+        <span>
+          <AppTextView text="Rachunek VAT" colour="text-2" />
+          <AmountTextView amount={vatAccountBalance} currency={currency} />
+        </span>
+      )}
+    </ProductTile>
+  );
+}

@@ -1,0 +1,44 @@
+import type { PendingOperationModel } from '../../models/accounts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { AppInkWell } from '../../ui/buttons/AppInkWell';
+import { formatDateTimeText } from '../../ui/format/dates';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+import css from './BlockedFundsRow.module.css';
+import { BlockLogo, blockColour } from './blockedFunds';
+
+interface BlockedFundsRowProps {
+  block: PendingOperationModel;
+  onPress: () => void;
+}
+
+/** One amount that is blocked on an account: by whom, since when, how much. */
+export function BlockedFundsRow({ block, onPress }: BlockedFundsRowProps) {
+  const { amount, cardHoldId, currency, dateTransaction, sellerName } = block;
+  return (
+    <AppInkWell className={css.row} onPress={onPress}>
+      <span className={css.line}>
+        <span className={css.icon}>
+          <BlockLogo block={block} />
+        </span>
+        <span className={css.texts}>
+          <AppTextLabel text={sellerName} size={12} maxLines={1} />
+          <AppTextView text={`Numer autoryzacji: ${cardHoldId ?? '---'}`} colour="text-2" maxLines={1} />
+          <span className={css.foot}>
+            <span>
+              <AppTextLabel text="Data transakcji" size={12} />
+              <AppTextView text={formatDateTimeText(dateTransaction)} colour="text-2" />
+            </span>
+            <AmountTextView
+              className={css.amount}
+              amount={amount}
+              currency={currency}
+              size={18}
+              colour={blockColour(block)}
+            />
+          </span>
+        </span>
+      </span>
+    </AppInkWell>
+  );
+}

@@ -1,0 +1,47 @@
+import { type TranslateKeys, translate } from '../../core/translate';
+import type { StatementModel } from '../../models/accounts';
+import { formatDateText } from '../../ui/format/dates';
+import { textOrDashes } from '../../ui/format/texts';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { RowChevron } from '../../ui/rows/RowChevron';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+
+const types: Readonly<Record<string, TranslateKeys>> = {
+  daily: 'statement_type_daily',
+  periodic: 'statement_type_periodic',
+};
+
+export function statementTypeLabel(type: string | null): string | null {
+  const key = types[type ?? ''];
+  return key ? translate(key) : null;
+}
+
+interface StatementRowProps {
+  statement: StatementModel;
+  onPress: () => void;
+}
+
+/** One statement in a list: which days it covers. */
+export function StatementRow({ statement: { startDate, endDate, type }, onPress }: StatementRowProps) {
+  const label = statementTypeLabel(type);
+  return (
+    <TappableDetailRow
+      leading={<AppIconView name="file-text" colour="button-1" />}
+      title={
+        <AppTextLabel
+          size={12}
+          text={translate('view_account_statements_list_statement_date_range', {
+            dateFrom: textOrDashes(formatDateText(startDate)),
+            dateTo: textOrDashes(formatDateText(endDate)),
+          })}
+        />
+      }
+      trailing={<RowChevron />}
+      onPress={onPress}
+    >
+      {label && <AppTextView text={label} colour="text-2" />}
+    </TappableDetailRow>
+  );
+}

@@ -1,0 +1,19 @@
+import type { PendingOperationModel } from '../../models/accounts';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { Picture } from '../../ui/pictures/Picture';
+import type { Colour } from '../../ui/theme/colour';
+
+interface BlockLogoProps {
+  block: PendingOperationModel;
+  size?: number;
+}
+
+/** Tells what a BLIK payment blocks from what other operations do. */
+export function BlockLogo({ block, size = 28 }: BlockLogoProps) {
+  if (block.type?.toLowerCase() === 'blokada blik')
+    return <Picture path="resources/images/logo_blik.png" width={size * 1.2} height={size * 1.2} />;
+  return <AppIconView name="lock" colour="amount-outgoing" size={size} />;
+}
+
+export const blockColour = ({ operationType }: PendingOperationModel): Colour =>
+  operationType?.toLowerCase() === 'uznanie' ? 'amount-incoming' : 'amount-outgoing';

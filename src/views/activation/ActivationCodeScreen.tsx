@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import {
+  ActivationBloc,
+  ActivationCodeSetState,
+  ActivationDoneState,
+  ActivationUnavailableState,
+  ActivationUnsupportedCodeState,
+  isActivationCode,
+} from '../../blocs/activation/activationBloc';
+import { useOnState, useOwnBloc } from '../../core/bloc/hooks';
+import { pushClearingAll, pushScreen, replaceScreen } from '../../core/navigation/navigation';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
+import { PinCodeView } from '../../ui/pin/PinCodeView';
+import { ActivationCompletedScreen } from './ActivationCompletedScreen';
+import { ActivationFailedScreen, ActivationUnsupportedCodeScreen } from './ActivationFailedScreen';
+import { ActivationPinScreen } from './ActivationPinScreen';
+import { ActivationStep } from './ActivationStep';
+import css from './ActivationStep.module.css';
+
+/** The first step: the code from the web banking. Stays below the second one and leads on from it. */
+export function ActivationCodeScreen() {
+  const activation = useOwnBloc(() => new ActivationBloc());
+  const [code, setCode] = useState('');
+  useOnState(activation, (state) => {
+    if (state instanceof ActivationCodeSetState)
+      void pushScreen(<ActivationPinScreen activation={activation} />);
+    // In the place of the PIN: the way back leads to the code, which is what has to be changed.
+    if (state instanceof ActivationUnsupportedCodeState)
+      void replaceScreen(<ActivationUnsupportedCodeScreen />);
+    if (state instanceof ActivationUnavailableState) void pushScreen(<ActivationFailedScreen />);
+    if (state instanceof ActivationDoneState) void pushClearingAll(<ActivationCompletedScreen />);
+  });
+  return (
+    <ActivationStep step={1} title="Podaj kod autoryzacyjny">
+      <PinCodeView codeLength={10} groups={[4, 3, 3]} masked={false} onChange={setCode} />
+      <div className={css.next}>
+        <AppFilledButton
+          label="DALEJ"
+          onPress={isActivationCode(code) ? () => activation.setCode(code) : null}
+        />
+      </div>
+    </ActivationStep>
+  );
+}

@@ -1,0 +1,31 @@
+import { goToLogin } from '../../core/navigation/navigation';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
+import { AppTextButton } from '../../ui/buttons/AppTextButton';
+import { SuccessIcon } from '../../ui/marks/SuccessIcon';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import completed from './ActivationCompletedScreen.module.css';
+import css from './IllustratedPage.module.css';
+
+export function ActivationCompletedScreen() {
+  return (
+    <main className={css.page}>
+      <div className={completed.mark}>
+        <SuccessIcon />
+      </div>
+      <div className={completed.words}>
+        <AppTextLabel as="h1" text="Twoja aplikacja jest już aktywna." size={18} align="center" />
+        <AppTextLabel
+          as="p"
+          text="Zaloguj się swoim kodem PIN i poznaj nową aplikację bankowości mobilnej."
+          weight={400}
+          colour="text-2"
+          align="center"
+        />
+      </div>
+      <div className={css.actions}>
+        <AppFilledButton label="ZALOGUJ SIĘ" onPress={() => goToLogin(true)} />
+        <AppTextButton label="PÓŹNIEJ" size={14} onPress={() => goToLogin()} />
+      </div>
+    </main>
+  );
+}

@@ -1,0 +1,65 @@
+import { translate } from '../../core/translate';
+import type { HistoryModel } from '../../models/history';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { AppInkWell } from '../../ui/buttons/AppInkWell';
+import { formatDateText } from '../../ui/format/dates';
+import { formatTitleLines } from '../../ui/format/texts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextView } from '../../ui/text/AppTextView';
+import css from './HistoryOperationRow.module.css';
+import { OperationIcon } from './OperationIcon';
+
+/** What a row shows of an operation; those of cards have it, too. */
+type ListedOperation = Pick<
+  HistoryModel,
+  'amount' | 'balance' | 'currency' | 'currencyDate' | 'senderReceiver' | 'title' | 'transferType'
+>;
+
+interface HistoryOperationRowProps {
+  operation: ListedOperation;
+  /** Where no header tells the day, it stands in place of the balance after the operation. */
+  showsDate?: boolean;
+  onPress: () => void;
+}
+
+/** One operation in a list: who, what for, how much. */
+export function HistoryOperationRow({ operation, showsDate = false, onPress }: HistoryOperationRowProps) {
+  const { amount, currency, senderReceiver, title } = operation;
+  return (
+    <AppInkWell className={css.row} onPress={onPress}>
+      <span className={css.head}>
+        <span className={css.icon}>
+          <OperationIcon operation={operation} />
+        </span>
+        <span className={css.texts}>
+          <AppTextLabel text={senderReceiver} size={12} maxLines={2} />
+          <AppTextView text={formatTitleLines(title)} colour="text-2" maxLines={2} />
+        </span>
+      </span>
+      <span className={css.foot}>
+        {showsDate ? (
+          <AppTextView className={css.note} text={formatDateText(operation.currencyDate)} colour="text-2" />
+        ) : (
+          <Balance operation={operation} />
+        )}
+        <AmountTextView
+          className={css.amount}
+          amount={amount}
+          currency={currency}
+          size={18}
+          colour={(amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}
+        />
+      </span>
+    </AppInkWell>
+  );
+}
+
+function Balance({ operation: { balance, currency } }: { operation: ListedOperation }) {
+  if (balance === null) return null;
+  return (
+    <span className={css.note}>
+      <AppTextView text={translate('view_history_label_balance_after_operation')} colour="text-2" />
+      <AmountTextView amount={balance} currency={currency} size={12} colour="text-2" />
+    </span>
+  );
+}

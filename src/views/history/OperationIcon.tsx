@@ -1,0 +1,14 @@
+import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon';
+import { Picture } from '../../ui/pictures/Picture';
+
+interface OperationIconProps {
+  operation: { amount: number | null; transferType: string | null };
+  size?: number;
+}
+
+/** Tells a BLIK payment from other operations, and money that came in from money that went out. */
+export function OperationIcon({ operation, size = 28 }: OperationIconProps) {
+  if (operation.transferType?.toLowerCase() === 'l')
+    return <Picture path="resources/images/logo_blik.png" width={size * 1.2} height={size * 1.2} />;
+  return <AmountDirectionIcon amount={operation.amount} size={size} />;
+}

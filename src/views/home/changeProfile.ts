@@ -1,0 +1,20 @@
+import { appBloc } from '../../core/accessors';
+import { ProfileChangeErrorState } from '../../core/appBloc';
+import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting';
+import { notifyError } from '../../ui/notifications/notify';
+import { chooseProfile } from '../login/chooseProfile';
+
+/** Goes on with another profile of the customer; every open page then starts anew. */
+export async function changeProfile(): Promise<void> {
+  const profile = await chooseProfile();
+  if (!profile) return;
+  showGlobalOverlay();
+  const app = appBloc();
+  await (app.context.loggedIn ? app.changeProfile(profile) : app.changeProfileSimple(profile));
+  clearGlobalOverlay();
+  if (app.currentState instanceof ProfileChangeErrorState)
+    notifyError(
+      'Profil',
+      'Nie udało się zmienić profilu. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
+    );
+}

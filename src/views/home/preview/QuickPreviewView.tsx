@@ -1,0 +1,67 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  QuickPreviewBloc,
+  QuickPreviewContentState,
+  QuickPreviewLoadingState,
+} from '../../../blocs/home/quickPreviewBloc';
+import { useBlocState, useOwnBloc } from '../../../core/bloc/hooks';
+import type { NotificationSettings } from '../../../models/settings';
+import { Carousel } from '../../../ui/carousel/Carousel';
+import { PageDotRow } from '../../../ui/carousel/PageDotRow';
+import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator';
+import { AmountBalancePage, PercentBalancePage } from './BalancePages';
+import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows';
+import css from './QuickPreviewView.module.css';
+
+/** What the customer chose to see of one account before he logs in. Shows nothing when there is nothing. */
+export function QuickPreviewView({ settings }: { settings: NotificationSettings }) {
+  const preview = useOwnBloc(() => new QuickPreviewBloc());
+  useEffect(() => void preview.load(settings), [preview, settings]);
+  const state = useBlocState(preview, 0);
+  if (state instanceof QuickPreviewLoadingState && settings.enabled)
+    return (
+      <div className={css.preview}>
+        <AppProgressIndicator />
+      </div>
+    );
+  const pages = state instanceof QuickPreviewContentState ? pagesOf(state.preview) : [];
+  return pages.length > 0 && <PreviewPages pages={pages} />;
+}
+
+function pagesOf(preview: QuickPreviewContentState['preview']): ReactNode[] {
+  const { percentBalances, amountBalances, history, orders } = preview;
+  return [
+    percentBalances[0] && <PercentBalancePage balance={percentBalances[0]} />,
+    amountBalances[0] && <AmountBalancePage balance={amountBalances[0]} />,
+    history.length > 0 && <HistoryPreviewPage history={history} />,
+    orders.length > 0 && <OrdersPreviewPage orders={orders} />,
+  ].filter(Boolean);
+}
+
+const pause = 4000;
+
+/** The pages take turns by themselves, unless the customer wants nothing to move. */
+function PreviewPages({ pages }: { pages: readonly ReactNode[] }) {
+  const [chosen, setCurrent] = useState(0);
+  const current = Math.min(chosen, pages.length - 1);
+  useEffect(() => {
+    if (pages.length < 2 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    const timer = setTimeout(() => setCurrent((current + 1) % pages.length), pause);
+    return () => clearTimeout(timer);
+  }, [current, pages.length]);
+  return (
+    <div className={css.preview}>
+      <Carousel
+        className={css.pages}
+        label="Podgląd środków i operacji"
+        count={pages.length}
+        current={current}
+        onChange={setCurrent}
+        effect="center"
+      >
+        {(index) => pages[index]}
+      </Carousel>
+      {pages.length > 1 && <PageDotRow count={pages.length} current={current} />}
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { usePage } from '../../core/navigation/page';
+import { AppIconButton } from '../../ui/buttons/AppIconButton';
+import { askToConfirm } from '../../ui/dialogs/askToConfirm';
+import { FieldStack } from '../../ui/fields/FieldStack';
+import { FormSubmitButton } from '../../ui/fields/FormSubmitButton';
+import type { FormControlGroup } from '../../ui/forms/formControlGroup';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame';
+import { notifySuccess } from '../../ui/notifications/notify';
+import css from './FiltersScreen.module.css';
+
+interface FiltersScreenProps {
+  /** A `ListFilterForm` of the list's group "advanced". */
+  form: FormControlGroup & { apply(): void };
+  /** The fields of the form. */
+  children: ReactNode;
+}
+
+/** All that a list can be searched for. Going back without the button leaves the list as it is. */
+export function FiltersScreen({ form, children }: FiltersScreenProps) {
+  const page = usePage();
+
+  function apply(): void {
+    form.apply();
+    page?.close();
+  }
+
+  async function clear(): Promise<void> {
+    const isSure = await askToConfirm({
+      title: 'Wyczyść filtry',
+      text: 'Czy na pewno wyczyścić filtry?',
+      confirm: 'WYCZYŚĆ',
+    });
+    if (!isSure) return;
+    form.reset();
+    apply();
+    notifySuccess('Filtry zostały wyczyszczone');
+  }
+
+  return (
+    <ScreenFrame
+      title="Filtry"
+      actions={<AppIconButton icon="filter-x" label="Wyczyść filtry" onPress={() => void clear()} />}
+    >
+      <FieldStack className={css.fields}>
+        {children}
+        <FormSubmitButton form={form} label="ZASTOSUJ FILTRY" onSubmit={apply} />
+      </FieldStack>
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,9 @@
+import { useBlocState } from '../../core/bloc/hooks';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc';
+
+/** How many filters the customer has set on the list's own screen for them. */
+export function useActiveFilters<T extends object>(list: PagedListBloc<T>): number {
+  // Every change of the filters starts the list anew.
+  useBlocState(list, 0);
+  return list.filterGroup('advanced')?.filters.length ?? 0;
+}

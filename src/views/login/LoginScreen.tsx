@@ -1,0 +1,102 @@
+import { useEffect, useState } from 'react';
+import {
+  AuthBloc,
+  ChallengeErrorState,
+  ChallengeLoadingState,
+  LoggedInState,
+  LoginAttemptsState,
+  LoginErrorState,
+  LoginInProgressState,
+} from '../../blocs/login/authBloc';
+import { appContext } from '../../core/accessors';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks';
+import { useBackKey } from '../../core/navigation/backKey';
+import { goHome } from '../../core/navigation/navigation';
+import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
+import { dismissNotification, notifyError, notifyInfo } from '../../ui/notifications/notify';
+import { PinEntryPanel } from '../../ui/pin/PinEntryPanel';
+import { PinKeyboardController } from '../../ui/pin/pinKeyboardController';
+import { ModalProgress } from '../../ui/states/ModalProgress';
+import css from './LoginScreen.module.css';
+import { LoginWelcome } from './LoginWelcome';
+
+const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
+
+/** Where an activated phone starts, and comes back to when a session has ended. */
+export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
+  const auth = blocProvider.get(AuthBloc);
+  const state = useBlocState(auth, 0);
+  const isBusy = state instanceof LoginInProgressState || state instanceof ChallengeLoadingState;
+  const [isOpen, setOpen] = useState(fromShortcut);
+  const [keyboard] = useState(() => new PinKeyboardController());
+  const { enabled, keyName, biometricTypes } = useBiometrics();
+  const hasSensor = enabled === true && (biometricTypes ?? []).length > 0;
+
+  useBackKey(() => true, isBusy);
+  useEffect(() => {
+    if (isOpen) auth.prepareLogin();
+  }, [auth, isOpen]);
+
+  function close(): void {
+    setOpen(false);
+    auth.setCallback(null);
+  }
+
+  function refuse(message: string): void {
+    notifyError('Logowanie', message);
+    keyboard.clearCode();
+    if (appContext().isBlocked) close();
+  }
+
+  useOnState(auth, (next) => {
+    if (next instanceof LoginInProgressState) dismissNotification();
+    if (next instanceof LoggedInState) (next.callback ?? goHome)();
+    if (next instanceof LoginErrorState) refuse(next.message);
+    if (next instanceof ChallengeErrorState) notifyError('Logowanie', next.message);
+  });
+  useFailedAttempts(auth);
+
+  return (
+    <ModalProgress busy={isBusy}>
+      <PinEntryPanel
+        isOpen={isOpen}
+        onClose={close}
+        hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
+        controller={keyboard}
+        keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
+        biometrics={{
+          keyName,
+          types: biometricTypes,
+          dataToSign: () => auth.getChallenge(),
+          onResult: (result, challenge) => void auth.loginWithSignature(result, challenge),
+        }}
+        onCode={(pin) => void auth.loginWithPin(pin)}
+      >
+        <main className={css.page}>
+          <LoginWelcome />
+          <div className={css.action}>
+            <AppFilledButton label="ZALOGUJ SIĘ" onPress={() => setOpen(true)} />
+          </div>
+        </main>
+      </PinEntryPanel>
+    </ModalProgress>
+  );
+}
+
+function useBiometrics() {
+  const settings = blocProvider.get(BiometricLoginSettingsBloc);
+  return useStream(settings.valueStream, settings.defaultValue);
+}
+
+/** Tells of failed logins once, not again when the screen is drawn anew. */
+function useFailedAttempts(auth: AuthBloc): void {
+  const [before] = useState(auth.currentState);
+  useOnState(auth, (state) => {
+    if (!(state instanceof LoginAttemptsState) || !state.show) return;
+    const isKnown = before instanceof LoginAttemptsState && before.failed === state.failed;
+    if (!isKnown) notifyInfo('Logowanie', state.text);
+  });
+  useEffect(() => auth.publishLoginAttempts(), [auth]);
+}

@@ -1,0 +1,27 @@
+import { appContext } from '../../core/accessors';
+import { AppInkWell } from '../../ui/buttons/AppInkWell';
+import { AppDialog } from '../../ui/dialogs/AppDialog';
+import { showDialog } from '../../ui/dialogs/showDialog';
+import { Icon } from '../../ui/icons/Icon';
+import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import css from './chooseProfile.module.css';
+
+/** Answers the key of another profile; nothing when the customer keeps the one that he has. */
+export async function chooseProfile(): Promise<string | undefined> {
+  const { user } = appContext();
+  const chosen = await showDialog<string>((close) => (
+    <AppDialog title="Zmień profil" actions={[{ label: 'ZAMKNIJ', onPress: () => close() }]} wide>
+      {[...(user?.modulo ?? [])].map(([profile, name]) => (
+        <AppInkWell key={profile} className={css.profile} onPress={() => close(profile)}>
+          <span className={css.line}>
+            <ProfileInitialsAvatar profile={profile} />
+            <AppTextLabel className={css.name} text={name} />
+            {profile === user?.currentModulo && <Icon name="check" size={20} />}
+          </span>
+        </AppInkWell>
+      ))}
+    </AppDialog>
+  ));
+  return chosen === user?.currentModulo ? undefined : chosen;
+}

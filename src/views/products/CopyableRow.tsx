@@ -1,0 +1,23 @@
+import { translate } from '../../core/translate';
+import { AppTextButton } from '../../ui/buttons/AppTextButton';
+import { copyText } from '../../ui/links/copyText';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { fittingSize, widthInEms } from '../../ui/text/fit';
+import css from './CopyableRow.module.css';
+
+/** A number or code among a product's details, with the link that copies it as it stands there. */
+export function CopyableRow({ label, value }: { label: string; value: string | null }) {
+  return (
+    <div>
+      <AppTextLabel text={label} />
+      <div className={css.line}>
+        <div className={css.place}>
+          <span className={css.value} style={{ fontSize: fittingSize(14, widthInEms(value ?? '---')) }}>
+            {value || '---'}
+          </span>
+        </div>
+        {value && <AppTextButton label={translate('link_copy')} onPress={() => void copyText(value)} />}
+      </div>
+    </div>
+  );
+}

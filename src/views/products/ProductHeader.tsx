@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { translate } from '../../core/translate';
+import type { ProductView } from '../../models/products';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { AppTextButton } from '../../ui/buttons/AppTextButton';
+import { Icon } from '../../ui/icons/Icon';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import css from './ProductHeader.module.css';
+import { productKinds } from './productKinds';
+
+/** What a product is called, with the icon of its kind. */
+export function ProductName({ product: { type, name } }: { product: ProductView }) {
+  return (
+    <div className={css.name}>
+      <Icon name={productKinds[type].icon} size={14} />
+      <AppTextLabel as="h2" text={name} weight={400} colour="navigation-inactive" maxLines={1} />
+    </div>
+  );
+}
+
+interface ProductAmountRowProps {
+  product: ProductView;
+  /** Shows all that the bank knows about the product. */
+  onOpenDetails?: (() => void) | null;
+}
+
+/** What the product comes to, over the way to its details; a tap on either leads there. */
+export function ProductAmountRow({ product, onOpenDetails }: ProductAmountRowProps) {
+  const { type, amount, currency } = product;
+  return (
+    <div className={css.sum}>
+      <AmountTextView amount={amount} currency={currency} size={32} fit="center" />
+      {onOpenDetails && (
+        <AppTextButton
+          className={css.details}
+          label={translate(productKinds[type].detailsLabel)}
+          onPress={onOpenDetails}
+        />
+      )}
+    </div>
+  );
+}
+
+/** Opens the preview of a product. */
+export function ProductHeader({ children, ...row }: ProductAmountRowProps & { children?: ReactNode }) {
+  return (
+    <div className={css.header}>
+      <ProductName product={row.product} />
+      <ProductAmountRow {...row} />
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { useBlocState } from '../../core/bloc/hooks';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc';
+import { type TranslateKeys, translate } from '../../core/translate';
+import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader';
+import { PagedListBody } from '../../ui/lists/PagedListBody';
+import { NoContentView } from '../../ui/states/NoContentView';
+import css from './ProductListPane.module.css';
+
+interface ProductListPaneProps<T extends object> {
+  bloc: PagedListBloc<T>;
+  /** What the sums over the list are. */
+  summary: TranslateKeys;
+  emptyTitle: TranslateKeys;
+  emptyText: TranslateKeys;
+  /** The row of one product. */
+  children: (product: T) => ReactNode;
+}
+
+/** All products of one kind, with what they come to. */
+export function ProductListPane<T extends object>(props: ProductListPaneProps<T>) {
+  const { bloc, summary, emptyTitle, emptyText, children } = props;
+  const list = useBlocState(bloc)?.list;
+  return (
+    <>
+      {list && list.items.length > 0 && list.sums.length > 0 && (
+        <ProductListSummaryHeader title={translate(summary)} amounts={list.sums} />
+      )}
+      <PagedListBody
+        bloc={bloc}
+        rowHeight={80}
+        empty={
+          <NoContentView className={css.notice} header={translate(emptyTitle)} body={translate(emptyText)} />
+        }
+      >
+        {children}
+      </PagedListBody>
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { pushScreen } from '../../core/navigation/navigation';
+import type { Product } from '../../models/products';
+import { ProductCarousel } from './ProductCarousel';
+import { ProductAmountRow, ProductName } from './ProductHeader';
+import css from './ProductPreviewWidget.module.css';
+import { ProductSwitchBox } from './ProductSwitchBox';
+import { detailsScreenOf, ProductPage } from './productPages';
+
+interface ProductPreviewWidgetProps {
+  products: readonly Product[];
+  /** Whether the customer may still be asked how he wants to see them. */
+  offersCategories: boolean;
+}
+
+/** So many products are easier to find by category. */
+const many = 5;
+
+/** One page for each product, side by side. */
+export function ProductPreviewWidget({ products, offersCategories }: ProductPreviewWidgetProps) {
+  return (
+    <ProductCarousel label="Produkty" noun="produkt" count={products.length}>
+      {(index) => {
+        const product = products[index]!;
+        const details = detailsScreenOf(product);
+        const { type, id } = product.product;
+        return (
+          <>
+            <div className={css.name}>
+              <ProductName product={product.product} />
+            </div>
+            <div className={css.sum}>
+              <ProductAmountRow
+                product={product.product}
+                onOpenDetails={details && (() => void pushScreen(details))}
+              />
+            </div>
+            {offersCategories && products.length >= many && <ProductSwitchBox />}
+            <ProductPage key={`${type} ${id}`} product={product} />
+          </>
+        );
+      }}
+    </ProductCarousel>
+  );
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import type { ProductView } from '../../models/products';
+import { AmountTextView } from '../../ui/amounts/AmountTextView';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { RowChevron } from '../../ui/rows/RowChevron';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { productKinds } from './productKinds';
+
+interface ProductTileProps {
+  product: ProductView;
+  /** Without it there is nothing to open. */
+  onPress?: (() => void) | null;
+  children?: ReactNode;
+}
+
+/** One product in a list. */
+export function ProductTile({ product, onPress, children }: ProductTileProps) {
+  const { type, name, amount, currency } = product;
+  return (
+    <TappableDetailRow
+      leading={<AppIconView name={productKinds[type].icon} colour="button-1" />}
+      title={<AppTextLabel text={name} maxLines={1} />}
+      trailing={onPress && <RowChevron />}
+      onPress={onPress}
+    >
+      <AmountTextView
+        amount={amount}
+        currency={currency}
+        size={16}
+        colour={(amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}
+      />
+      {children}
+    </TappableDetailRow>
+  );
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { translate } from '../../core/translate';
+import type { ProductType } from '../../models/products';
+import { AppIconView } from '../../ui/marks/AppIconView';
+import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { ProductCarousel } from './ProductCarousel';
+import css from './ProductsByCategoryView.module.css';
+import { AccountListPane, CreditCardListPane, DepositListPane, LoanListPane } from './panes';
+import { productKinds } from './productKinds';
+
+const panes: Record<ProductType, () => ReactNode> = {
+  ACCOUNT: AccountListPane,
+  CARD: CreditCardListPane,
+  DEPOSIT: DepositListPane,
+  LOAN: LoanListPane,
+};
+
+/** One page for each kind of product, side by side. */
+export function ProductsByCategoryView({ kinds }: { kinds: readonly ProductType[] }) {
+  return (
+    <ProductCarousel label="Rodzaje produktów" noun="rodzaj produktów" count={kinds.length}>
+      {(index) => {
+        const kind = kinds[index]!;
+        const Pane = panes[kind];
+        return (
+          <>
+            <div className={css.header}>
+              <AppIconView name={productKinds[kind].icon} colour="button-1" size={50} />
+              <AppTextLabel
+                as="h2"
+                text={translate(productKinds[kind].label)}
+                size={22}
+                align="center"
+                maxLines={4}
+              />
+            </div>
+            <Pane />
+          </>
+        );
+      }}
+    </ProductCarousel>
+  );
+}

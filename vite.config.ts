@@ -1,0 +1,40 @@
+import react from '@vitejs/plugin-react';
+import { defineConfig, type Plugin } from 'vite';
+
+/** What the page may load and run; the same in every host shell. */
+const policy = [
+  "default-src 'none'",
+  "script-src 'self'",
+  "style-src 'self'",
+  "img-src 'self' data: blob:",
+  "font-src 'self'",
+  "connect-src 'self'",
+  "base-uri 'none'",
+  "form-action 'none'",
+  "require-trusted-types-for 'script'",
+  'trusted-types dompurify',
+].join('; ');
+
+const contentPolicy: Plugin = {
+  name: 'content-policy',
+  apply: 'build',
+  transformIndexHtml: () => [
+    {
+      tag: 'meta',
+      injectTo: 'head-prepend',
+      attrs: { 'http-equiv': 'Content-Security-Policy', content: policy },
+    },
+  ],
+};
+
+export default defineConfig({
+  base: './',
+  plugins: [react(), contentPolicy],
+  build: {
+    target: 'chrome111',
+    assetsInlineLimit: 0,
+    // Class names stand in the log.
+    rolldownOptions: { output: { keepNames: true } },
+    reportCompressedSize: false,
+  },
+});
