@@ -24,9 +24,11 @@ test('goes on only with ten digits, and after a wrong PIN with the right one', a
   await expect(next).toBeDisabled();
   // An eleventh digit changes nothing.
   await typeCode(page, `${activationCode.slice(9)}5`);
-  await next.click();
+  // The second tap of an impatient finger is none on the keypad that comes next.
+  await next.dblclick();
 
   await page.getByRole('heading', { name: 'Podaj kod PIN' }).waitFor();
+  await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();
   await typeCode(page, '135790');
   await expect(page.getByRole('alert')).toContainText('Niepoprawny kod PIN.');
   await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();

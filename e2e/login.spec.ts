@@ -8,8 +8,10 @@ test.describe('on an activated phone', () => {
   test.use({ start: 'activated' });
 
   test('wrong PINs are told and counted, also after a restart', async ({ page, bank }) => {
-    await press(page, 'ZALOGUJ SIĘ');
+    // The second tap of an impatient finger neither closes the panel nor types a digit.
+    await page.getByRole('button', { name: 'ZALOGUJ SIĘ' }).dblclick({ delay: 50 });
     await expect(panelOf(page)).toBeVisible();
+    await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();
     for (const message of ['Niepoprawny kod PIN.', 'Liczba błędnych prób logowania 2/5.']) {
       await typeCode(page, '999999');
       await expect(page.getByRole('alert')).toContainText(message);
@@ -116,6 +118,21 @@ test('a session that the bank ended is told, and leads to the login', async ({ p
   await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText('Sesja została zakończona.');
   await press(page, 'ZALOGUJ');
   await expect(panelOf(page)).toBeVisible();
+});
+
+test('a phone found after 300 seconds shows nothing of its customer, not even for a moment', async ({
+  page,
+  phone,
+}) => {
+  const heading = page.getByText('Ostatnie operacje');
+  await expect(heading).toBeVisible();
+  await page.clock.install();
+  phone.lifecycle('paused');
+  // With the clock no movement goes on, so that what fades out would stay.
+  await page.clock.pauseAt(Date.now() + 301_000);
+  phone.lifecycle('resumed');
+  await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+  await expect(heading).not.toBeAttached();
 });
 
 test.describe('a session that nobody uses', () => {

@@ -1,7 +1,7 @@
 import type { ApplicationSettings } from '../bank/index';
 import { openPhone } from '../host/phone';
 import { HostError } from '../src/platform/host';
-import { test as base, expect, press } from './fixtures';
+import { test as base, expect, mainMenu, press, typeCode } from './fixtures';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
@@ -30,13 +30,23 @@ test.describe('a new phone', () => {
     await press(page, 'ODŚWIEŻ');
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
   });
+
+  test('says so when the page was opened with an old address', async ({ page }) => {
+    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
+    await page.evaluate(() => {
+      location.hash = 'old';
+      location.reload();
+    });
+    await expect(page.getByText('Zamknij aplikację i otwórz ją ponownie.')).toBeVisible();
+  });
 });
 
 test.describe('a build without one of its settings', () => {
   test.use({ start: 'new', broken: { credentialFallbackPassword: '' } });
 
-  test('tells the code, and starts when it is there', async ({ page, settings, bank }) => {
+  test('names it, and starts when it is there', async ({ page, settings, bank }) => {
     await expect(page.getByText('Kod błędu: 1000')).toBeVisible();
+    await expect(page.getByText('credentialFallbackPassword')).toBeVisible();
     settings.credentialFallbackPassword = bank.settings.credentialFallbackPassword;
     await press(page, 'SPRÓBUJ PONOWNIE');
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
@@ -45,6 +55,15 @@ test.describe('a build without one of its settings', () => {
 
 test.describe('an activated phone', () => {
   test.use({ start: 'activated' });
+
+  test('opens the history for a shortcut, after the login', async ({ page, phone, bank }) => {
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    expect(phone.shortcuts.map(({ title }) => title)).toContain('Historia');
+    phone.chooseShortcut('action_history');
+    await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+    await typeCode(page, bank.customer.pin);
+    await expect(mainMenu(page).locator('[aria-current]')).toHaveText('Historia');
+  });
 
   test('waits through the bank’s maintenance', async ({ page, bank }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();

@@ -66,6 +66,12 @@ export class Phone {
       'corvin.plugins/secure_keys_handler': secureKeys(this.file('keys.json')),
       'corvin.plugins/corvin_biometric_auth': biometrics(this.file('biometrics.json'), this.sensor, traits),
       'corvin.plugins/corvin_app_rate': store(this.outside),
+      'corvin.plugins/corvin_app_settings': {
+        openAppSystemSettings: method({}, () => {
+          this.outside.open('settings', 'The phone would show the settings of this application.');
+          return true;
+        }),
+      },
       corvin_gms_hms_detector: mobileServices(traits),
       device: device(traits, own),
       screen,

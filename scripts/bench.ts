@@ -1,10 +1,18 @@
 /** Runs the benchmarks in `scripts/bench/`, or those whose names are given. */
 import answers from './bench/answers.ts';
 import history from './bench/history.ts';
+import historyScreen from './bench/historyScreen.ts';
+import lists from './bench/lists.ts';
 import login from './bench/login.ts';
 import type { Measurement } from './bench/measurement.ts';
 
-const benchmarks: Record<string, () => Promise<Measurement[]>> = { answers, history, login };
+const benchmarks: Record<string, () => Promise<Measurement[]>> = {
+  answers,
+  login,
+  history,
+  historyScreen,
+  lists,
+};
 
 const wanted = process.argv.slice(2);
 for (const [name, run] of Object.entries(benchmarks)) {

@@ -5,26 +5,32 @@ import { startBank } from '../bank/index';
 import { openPhone } from '../host/phone';
 import { serve } from '../host/server';
 
-const [settingsFile] = process.argv.slice(2);
-
-console.log('Building the application …');
-await build({ logLevel: 'warn' });
-
-let settings: string | Record<string, unknown>;
-if (settingsFile) {
-  settings = settingsFile;
-} else {
+/** Answers the file that tells the application how to reach the bank. */
+async function startOwnBank(): Promise<string> {
+  const file = '.bank/settings.json';
   const bank = await startBank({ folder: '.bank', port: 8443 });
   mkdirSync('.bank', { recursive: true });
-  writeFileSync('.bank/settings.json', JSON.stringify(bank.settings, null, 2), { mode: 0o600 });
-  settings = '.bank/settings.json';
+  writeFileSync(file, JSON.stringify(bank.settings, null, 2), { mode: 0o600 });
   console.log(`
   Activation code  ${bank.customer.activationCode}
   PIN              ${bank.customer.pin}`);
+  return file;
 }
-const phone = openPhone({ folder: '.phone', settings });
-const { url } = await serve(phone, { dist: 'dist', port: 8100 });
-console.log(`
+
+async function start(settingsFile?: string): Promise<void> {
+  console.log('Building the application …');
+  await build({ logLevel: 'warn' });
+  const phone = openPhone({ folder: '.phone', settings: settingsFile ?? (await startOwnBank()) });
+  const { url } = await serve(phone, { dist: 'dist', port: 8100 });
+  console.log(`
   Open             ${url}
 
 Ctrl+C ends everything. Delete the folder .phone for a new phone.`);
+}
+
+start(process.argv[2]).catch((error: NodeJS.ErrnoException & { port?: number }) => {
+  if (error.code === 'EADDRINUSE')
+    console.error(`Port ${error.port} is taken. Is the application running already?`);
+  else console.error(error.code === 'ENOENT' ? error.message : error);
+  process.exit(1);
+});

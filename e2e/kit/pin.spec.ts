@@ -24,3 +24,19 @@ test('a new PIN is typed after the old one, and twice', async ({ open }) => {
   await type('222222');
   await expect(page.getByText('111111 → 222222')).toBeVisible();
 });
+
+test('two thumbs lose no digit', async ({ open }) => {
+  const page = await open('pin');
+  const screen = await page.context().newCDPSession(page);
+  const touch = async (type: 'touchStart' | 'touchEnd', digit: string) => {
+    const { x, y } = (await page.getByRole('button', { name: digit, exact: true }).boundingBox())!;
+    const touchPoints = [{ x: x + 20, y: y + 20, id: Number(digit) }];
+    await screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+  await touch('touchStart', '1');
+  for (const [down, up] of ['21', '12', '21', '12']) {
+    await touch('touchStart', down!);
+    await touch('touchEnd', up!);
+  }
+  await expect(page.getByText('Wpisane cyfry: 5 z 6')).toBeAttached();
+});

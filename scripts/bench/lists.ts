@@ -20,7 +20,7 @@ interface TraceEvent {
 }
 
 /** The longest work that the page did at one stretch, in milliseconds. Other programs do not count. */
-function longestTask(trace: Buffer): number {
+export function longestTask(trace: Buffer): number {
   const { traceEvents } = JSON.parse(trace.toString()) as { traceEvents: TraceEvent[] };
   const threadOf = ({ pid, tid }: TraceEvent) => `${pid} ${tid}`;
   const pages = new Set(

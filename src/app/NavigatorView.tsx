@@ -1,4 +1,5 @@
 import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
+import { appContext } from '../core/accessors';
 import { useStream } from '../core/bloc/hooks';
 import { appLogger } from '../core/log';
 import type { Navigator, Page, Pages } from '../core/navigation/navigator';
@@ -36,14 +37,17 @@ function placeOf(page: Page, pages: Pages): Place {
   return pages.includes(page) || !top || page.id < top.id ? 'covered' : 'leaving';
 }
 
-/** The pages with those that have just gone, until the movement has ended. */
+/** The pages with those that have just gone, until the movement has ended. Those of a session go with it at once. */
 function useDeparting(pages: Pages): Pages {
-  const previous = useRef<Pages>(pages);
+  const { loggedIn } = appContext();
+  const previous = useRef({ pages, loggedIn });
   const [departing, setDeparting] = useState<Pages>([]);
-  if (previous.current !== pages) {
-    const gone = previous.current.filter((page) => !pages.includes(page));
-    previous.current = pages;
-    if (gone.length > 0) setDeparting([...departing.filter((page) => !pages.includes(page)), ...gone]);
+  if (previous.current.pages !== pages) {
+    const before = previous.current;
+    const gone = before.pages.filter((page) => !pages.includes(page));
+    previous.current = { pages, loggedIn };
+    if (before.loggedIn && !loggedIn) setDeparting([]);
+    else if (gone.length > 0) setDeparting([...departing.filter((page) => !pages.includes(page)), ...gone]);
   }
   useEffect(() => {
     if (departing.length === 0) return;

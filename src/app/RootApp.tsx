@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { filter, merge } from 'rxjs';
 import { appBloc } from '../core/accessors';
 import { ProfileChangedState } from '../core/appBloc';
@@ -6,10 +6,14 @@ import { blocProvider } from '../core/bloc/blocProvider';
 import { outerNavigator, screenNavigator } from '../core/navigation/navigation';
 import { SessionCounter } from '../core/sessionCounter';
 import { TranslateBloc } from '../core/translateBloc';
-import { OverlayHost } from '../ui/dialogs/OverlayHost';
 import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner';
 import { NavigatorView } from './NavigatorView';
 import css from './RootApp.module.css';
+
+/** No first screen waits for the dialogs; one that is asked for earlier shows when they are there. */
+const OverlayHost = lazy(() =>
+  import('../ui/dialogs/OverlayHost').then((file) => ({ default: file.OverlayHost })),
+);
 
 /** The application inside its phone-wide column. */
 export function RootApp() {
@@ -20,7 +24,9 @@ export function RootApp() {
       onPointerDownCapture={() => blocProvider.get(SessionCounter).registerActivity()}
     >
       {generation > 0 && <NavigatorView key={generation} navigator={outerNavigator} />}
-      <OverlayHost />
+      <Suspense>
+        <OverlayHost />
+      </Suspense>
       <AppNotificationBanner />
     </div>
   );

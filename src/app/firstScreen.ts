@@ -6,7 +6,7 @@ export function openFirstScreen(): void {
   const context = appContext();
   const { deferredAction } = context;
   context.deferredAction = null;
-  if (deferredAction) deferredAction();
-  else if (context.activated) goToLogin();
-  else goToActivation();
+  if (!context.activated) goToActivation();
+  else if (deferredAction) deferredAction();
+  else goToLogin();
 }

@@ -5,6 +5,7 @@ import { appLogger } from '../core/log';
 import { LoggerBloc } from '../core/loggerBloc';
 import { handleBackKey } from '../core/navigation/backKey';
 import { outerNavigator, screenNavigator } from '../core/navigation/navigation';
+import { QuickActionsBloc } from '../core/quickActionsBloc';
 import { RestRequestHooks } from '../core/rest/hooks';
 import { signRequest } from '../core/rest/preparer';
 import { RewsService } from '../core/rewsService';
@@ -18,6 +19,7 @@ import { type ThemeRecord, themes } from '../ui/theme/themes';
 import { applyTheme } from '../ui/theme/variables';
 import { installHandlers } from './handlers/install';
 import { registerMainScreens } from './mainScreens';
+import { quickActions } from './quickActions';
 import { ScreensPage } from './RootApp';
 import { SplashScreen } from './screens/SplashScreen';
 
@@ -29,6 +31,7 @@ export async function startRoot(): Promise<void> {
   RestRequestHooks.installRequestPreparer(signRequest);
   installHandlers();
   registerMainScreens();
+  void blocProvider.get(QuickActionsBloc).setActions(quickActions);
   loadTheme();
   void lockPortrait().catch((error) => appLogger().warning('Unable to lock the screen upright.', error));
   await blocProvider.get(TranslateBloc).load(navigator.language);
@@ -36,12 +39,9 @@ export async function startRoot(): Promise<void> {
   void screenNavigator.push(createElement(SplashScreen));
 }
 
-/** The first theme serves until the chosen one is read. */
 function loadTheme(): void {
   const bloc = blocProvider.get(ThemeBloc<ThemeRecord>);
-  const [first] = themes;
   bloc.setItems(themes);
-  if (first) applyTheme(first);
   bloc.stateStream.subscribe((state) => {
     if (state instanceof ThemeChangedState && bloc.current) applyTheme(bloc.current);
   });

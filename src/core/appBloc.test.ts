@@ -67,6 +67,18 @@ describe('changeProfile', () => {
     await change;
     expect(appContext().authToken).toBeNull();
   });
+
+  it('loads nothing for a customer who logged out before the change was through', async () => {
+    const load = vi.fn();
+    appBloc().addProfileLoad(load);
+    world.phoneAnswers('send', ({ url }) => {
+      if (String(url).endsWith('user/status')) appContext().authToken = null;
+      return undefined;
+    });
+    await appBloc().changeProfile(otherProfile());
+    expect(appContext().authToken).toBeNull();
+    expect(load).not.toHaveBeenCalled();
+  });
 });
 
 it.each([

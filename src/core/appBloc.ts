@@ -110,7 +110,7 @@ export class AppBloc extends HoldingBloc<AppState> {
       forgetProfile();
       await kept;
       await this.context.refreshLoginStatus();
-      this.loadProfile();
+      if (this.context.authToken === data.authToken) this.loadProfile();
     });
   }
 

@@ -17,9 +17,12 @@ export class AppError extends Error {
   }
 }
 
+/** No customer meets it: the build itself is unfinished. */
 export class ConfigNotSetError extends AppError {
+  static readonly code = 1000;
+
   constructor(reason?: string) {
-    super(1000, reason ? `Config not set. ${reason}` : 'Config not set.');
+    super(ConfigNotSetError.code, reason ? `Config not set. ${reason}` : 'Config not set.');
   }
 }
 

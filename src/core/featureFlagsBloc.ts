@@ -10,7 +10,7 @@ export class FeatureFlagsBloc extends FetchingBloc<FeatureFlagsModel> {
   static readonly registeredName = 'blocs_feature.FeatureBloc';
 
   constructor() {
-    super(new FeatureFlagsModel());
+    super(new FeatureFlagsModel(), 'features');
   }
 
   protected async fetch(): Promise<FeatureFlagsModel> {

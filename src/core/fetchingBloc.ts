@@ -14,12 +14,17 @@ export class FetchFailedState extends FetchState {
 }
 
 const pauses = [2000, 4000];
+const maxTries = pauses.length + 1;
 
 /** Keeps one answer of the bank that many features need. Every session fetches it anew. */
 export abstract class FetchingBloc<T> extends HoldingBloc<FetchState> {
   private tries = 0;
 
-  constructor(private answer: T) {
+  constructor(
+    private answer: T,
+    /** For the log. */
+    private readonly subject: string,
+  ) {
     super();
   }
 
@@ -42,7 +47,10 @@ export abstract class FetchingBloc<T> extends HoldingBloc<FetchState> {
           pauses: pauses.slice(this.tries),
           isWanted: () => !this.isClosed,
           onFailure: (_, error) =>
-            appLogger().warning(`${this}: Unable to fetch, numberOfTry: ${this.tries}.`, error),
+            appLogger().warning(
+              `Error while fetch ${this.subject}, numberOfTry: ${this.tries}, maxNumberOfTry: ${maxTries}`,
+              error,
+            ),
         });
         this.addState(new FetchedState());
       } catch (error) {

@@ -67,6 +67,24 @@ it.each([
   expect(send).toHaveBeenCalledTimes(states.length ? 0 : 1);
 });
 
+it('does not last longer for a clock that is set back, or a tap that comes too late', async () => {
+  counter.start();
+  await seconds(200);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await seconds(99.5);
+  expect(heard).not.toContain('Ended');
+  counter.stop();
+  await seconds(1);
+  expect(counter.checkNow()).toBe(true);
+
+  counter.start();
+  vi.setSystemTime(Date.now() + 301_000);
+  counter.registerActivity();
+  heard.length = 0;
+  await seconds(1);
+  expect(heard).toContain('Ended');
+});
+
 it('refuses a second start, which would leave the first timers behind', async () => {
   counter.start();
   expect(() => counter.start()).toThrow('Session counter already started.');

@@ -14,12 +14,15 @@ const sessionLength = 300_000;
 const keepAlivePeriod = 270_000;
 const warningSeconds = 20;
 
+const clocks = () => [Date.now(), performance.now()];
+
 /** Ends a session that nobody uses, and keeps the bank's session alive while somebody does. */
 export class SessionCounter extends HoldingBloc<SessionCounterState> {
   static readonly registeredName = 'blocs_session_counter.SessionCounterBloc';
   override readonly keepAtRoot = true;
   private running = false;
-  private deadline = 0;
+  /** By the phone's clock, which can be set back, and by the page's own, which may stand still with the phone. */
+  private deadlines = [0, 0];
   private keepAlive?: ReturnType<typeof setInterval>;
   private countdown?: ReturnType<typeof setInterval>;
 
@@ -48,12 +51,13 @@ export class SessionCounter extends HoldingBloc<SessionCounterState> {
 
   /** The customer did something: the session lasts another 300 seconds. */
   registerActivity(): void {
-    if (this.running) this.resetDeadline();
+    // A tap that comes too late, but before the counter has noticed, is not the customer's any more.
+    if (this.running && this.timeLeft >= 0) this.resetDeadline();
   }
 
   /** Whether the session ended while the application could not count. */
   checkNow(): boolean {
-    const ended = Date.now() > this.deadline;
+    const ended = this.timeLeft < 0;
     if (ended) this.end();
     else this.keepSession();
     return ended;
@@ -64,14 +68,18 @@ export class SessionCounter extends HoldingBloc<SessionCounterState> {
     this.stop();
   }
 
+  private get timeLeft(): number {
+    return Math.min(...clocks().map((now, i) => this.deadlines[i]! - now));
+  }
+
   private resetDeadline(): void {
-    this.deadline = Date.now() + sessionLength;
+    this.deadlines = clocks().map((now) => now + sessionLength);
     this.addState(new SessionTickState());
   }
 
   private tick(): void {
     this.addState(new SessionTickState());
-    const secondsLeft = Math.trunc((this.deadline - Date.now()) / 1000);
+    const secondsLeft = Math.trunc(this.timeLeft / 1000);
     if (secondsLeft > warningSeconds) return;
     appLogger().info('Session close end.');
     this.addState(new SessionWarningState());

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { installHost } from '../platform/host';
+import { HostError, installHost } from '../platform/host';
 import pl from '../resources/lang/pl.json';
 import { setTranslations, TranslationMap, translate, translateText } from './translate';
 import { TranslateBloc } from './translateBloc';
@@ -32,6 +32,12 @@ it.each(['pl_PL', 'en-US', '', 'no locale at all'])(
     expect(bloc.currentState?.language).toBe('pl');
   },
 );
+
+it('has texts although the phone cannot read what it keeps', async () => {
+  installHost({ on: () => () => {}, call: () => Promise.reject(new HostError('failed', 'No disk.')) });
+  await new TranslateBloc().load('pl');
+  expect(translate('error_header')).toBe(pl.error_header);
+});
 
 it('changes only to a language that it has, and remembers it', async () => {
   const bloc = new TranslateBloc();

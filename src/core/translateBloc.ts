@@ -28,11 +28,7 @@ export class TranslateBloc extends HoldingBloc<TranslationsLoadedState> {
 
   /** Loads the customer's language, else the phone's, else the first that there is. */
   async load(phoneLocale: string): Promise<void> {
-    const wanted = [
-      await appStorage.read(StorageKey.APP_LANG, 'text'),
-      phoneLocale,
-      ...this.languages.keys(),
-    ];
+    const wanted = [await this.readChoice(), phoneLocale, ...this.languages.keys()];
     const locale = wanted.find((locale) => locale !== null && this.supportsLocale(locale));
     await this.show(languageOf(locale!));
     appLogger().info(`Load translate delegate: ${languageOf(phoneLocale)}`);
@@ -43,6 +39,16 @@ export class TranslateBloc extends HoldingBloc<TranslationsLoadedState> {
     if (!this.supportsLocale(locale)) return false;
     await this.show(languageOf(locale));
     return appStorage.write(StorageKey.APP_LANG, languageOf(locale));
+  }
+
+  /** Without it there are texts all the same: they have to tell what is wrong with the phone. */
+  private async readChoice(): Promise<string | null> {
+    try {
+      return await appStorage.read(StorageKey.APP_LANG, 'text');
+    } catch (error) {
+      appLogger().severe('Unable to read the language.', error);
+      return null;
+    }
   }
 
   private async show(language: string): Promise<void> {

@@ -50,7 +50,12 @@ export class HistoryModel extends record('models_history.HistoryModel', {
   mobileActions: text,
   blikAuthorizationDate: text,
   blikAuthorizationDescription: text,
-}) {}
+}) {
+  override toString(): string {
+    const { decreeId, accountId, documentDate } = this;
+    return `HistoryModel{decreeId: ${decreeId}, accountId: ${accountId},  documentDate: ${documentDate}}`;
+  }
+}
 
 export class HistoryListResponse extends record('models_history.HistoryListModel', {
   ...listFields,

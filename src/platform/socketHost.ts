@@ -67,6 +67,8 @@ interface Pending {
   giveUp: (error: unknown) => void;
 }
 
+const reconnectPause = 1000;
+
 /**
  * Connects the page with the host that served it.
  * @param address the page's own address, with the key behind "#"
@@ -84,6 +86,8 @@ class SocketHost implements Host {
   private readonly pending = new Map<number, Pending>();
   private socket: Promise<WebSocket> | null = null;
   private lastId = 0;
+  /** Calls that the host forgets with the socket, such as "tell me of messages". */
+  private readonly lasting = new Map<string, () => Promise<unknown>>();
 
   constructor(private readonly address: string) {
     this.listeners.on('sensor', (page) => openSensor(String(page)));
@@ -94,7 +98,8 @@ class SocketHost implements Host {
   }
 
   async call(channel: string, method: string, args: HostValues = {}, options: CallOptions = {}) {
-    const { signal, onPart = () => {} } = options;
+    const { signal, lasting, onPart = () => {} } = options;
+    if (lasting) this.lasting.set(channel, () => this.call(channel, method, args));
     const cancelled = new HostError('cancelled', 'The call was cancelled.');
     if (signal?.aborted) throw cancelled;
     const socket = await this.connect();
@@ -130,9 +135,20 @@ class SocketHost implements Host {
         const disconnected = new HostError('disconnected', 'The host is gone.');
         reject(disconnected);
         for (const call of this.pending.values()) call.reject(disconnected);
+        if (this.lasting.size > 0) setTimeout(() => this.reconnect(), reconnectPause);
       };
     });
     return this.socket;
+  }
+
+  /** A phone that slept has cut the socket; the application must hear of messages again without being asked. */
+  private async reconnect(): Promise<void> {
+    try {
+      await this.connect();
+      await Promise.all([...this.lasting.values()].map((repeat) => repeat()));
+    } catch {
+      // The socket that did not open has closed, which leads here again.
+    }
   }
 
   private receive(data: string | ArrayBuffer, socket: WebSocket): void {

@@ -1,5 +1,4 @@
 import type { Observable } from 'rxjs';
-import { accountBloc } from '../../blocs/accounts/accountBloc';
 import { AuthBloc } from '../../blocs/login/authBloc';
 import { appBloc } from '../../core/accessors';
 import { AppStartedState } from '../../core/appBloc';
@@ -13,7 +12,6 @@ import { PushBloc } from '../../core/pushBloc';
 import { QuickActionChosenState, QuickActionsBloc } from '../../core/quickActionsBloc';
 import { RestRequestHooks } from '../../core/rest/hooks';
 import { SessionCounter, SessionEndedState } from '../../core/sessionCounter';
-import { watchSessionEnd } from '../../views/login/sessionDialogs';
 import { AppUpdateScreen } from '../screens/AppUpdateScreen';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen';
 import { handleQuickAction } from './quickAction';
@@ -22,8 +20,11 @@ import { handleRestError } from './restError';
 /** The application's reactions to what happens anywhere in it. They last as long as the application. */
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
-  watchSessionEnd();
-  appBloc().addProfileLoad(() => accountBloc().fetch());
+  void import('../../views/login/sessionDialogs').then(({ watchSessionEnd }) => watchSessionEnd());
+  appBloc().addProfileLoad(async () => {
+    const { accountBloc } = await import('../../blocs/accounts/accountBloc');
+    await accountBloc().fetch();
+  });
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),
   );

@@ -7,6 +7,8 @@ import type { QuickActionChosenState } from '../../core/quickActionsBloc';
 /** A shortcut runs at once, after the login that it needs, or when the application has started. */
 export function handleQuickAction({ type, run }: QuickActionChosenState): void {
   const context = appContext();
+  // The launcher may still show the shortcuts of a customer whom the phone has forgotten.
+  if (context.started && !context.activated) return;
   const needsLogin = type !== 'action_blik' && !context.loggedIn;
   if (needsLogin) blocProvider.get(AuthBloc).setCallback(run);
   if (context.started) {

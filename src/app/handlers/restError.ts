@@ -7,7 +7,6 @@ import { appLogger } from '../../core/log';
 import { goToLogin } from '../../core/navigation/navigation';
 import type { RestResponse } from '../../core/rest/restResponse';
 import { delay } from '../../core/timing';
-import { showSessionEnded } from '../../views/login/sessionDialogs';
 import { showMaintenance } from './maintenance';
 
 /** The bank ended the session, or does not answer for now: that concerns the whole application. */
@@ -18,6 +17,7 @@ export async function handleRestError(_: RestRequest, response: RestResponse<Res
       await blocProvider.get(AuthBloc).logout({ informBank: false });
       goToLogin();
       await delay(200);
+      const { showSessionEnded } = await import('../../views/login/sessionDialogs');
       await showSessionEnded();
     } catch (error) {
       appLogger().severe('Unable to handle rest error.', error);

@@ -1,12 +1,13 @@
 import { useEffect } from 'react';
 import { appBloc } from '../../core/accessors';
 import { AppStartedState, AppStartFailedState, SplashLoadingState } from '../../core/appBloc';
+import { ConfigNotSetError } from '../../core/appErrors';
 import { useBlocState, useOnState } from '../../core/bloc/hooks';
 import { replaceScreen } from '../../core/navigation/navigation';
 import { usePage } from '../../core/navigation/page';
 import { translate } from '../../core/translate';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { Picture } from '../../ui/pictures/Picture';
+import { ThemeLogoView } from '../../ui/marks/ThemeLogoView';
 import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator';
 import { AppTextLabel } from '../../ui/text/AppTextLabel';
 import { openFirstScreen } from '../firstScreen';
@@ -31,12 +32,9 @@ export function SplashScreen() {
   });
   return (
     <main className={css.screen}>
-      <Picture
-        className={css.logo}
-        path="resources/images/logo/light/logo_light.png"
-        width={96}
-        height={96}
-      />
+      <div className={css.logo}>
+        <ThemeLogoView size={96} />
+      </div>
       <div className={css.progress} aria-live="polite">
         {state instanceof SplashLoadingState && (
           <>
@@ -56,6 +54,9 @@ function StartFailure({ failure }: { failure: AppStartFailedState }) {
       <AppTextLabel as="p" text={translate('view_splash_textError')} size={15} align="center" />
       {failure.code !== null && (
         <AppTextLabel as="p" text={codeText(failure)} weight={400} colour="text-2" align="center" />
+      )}
+      {failure.code === ConfigNotSetError.code && (
+        <AppTextLabel as="p" text={failure.text} weight={400} colour="text-2" align="center" />
       )}
       <AppFilledButton
         label={translate('view_splash_buttonTryAgain')}

@@ -103,7 +103,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
 
   /** While one login runs, another one does nothing. */
   loginWithPin(pin: string): Promise<void> {
-    return this.login(async (login) => {
+    return this.login('pin', async (login) => {
       const challenge = await this.challenge.take();
       const response = await CredentialVault.decryptWithCredentialHash(login, pin, challenge);
       return loginWithPin(login, response);
@@ -113,7 +113,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
   /** `challenge` is what `result` signs. A prompt that the customer cancelled does nothing. */
   async loginWithSignature(result: BiometricAuthResult, challenge: string): Promise<void> {
     if (result.status === 'cancel') return;
-    await this.login(async (login) => {
+    await this.login('signature', async (login) => {
       this.challenge.forget();
       if (result.status !== 'success') throw new Error(result.payload);
       return loginWithSignature(login, challenge, result.payload);
@@ -135,7 +135,10 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     this.prepareLogin();
   }
 
-  private login(answer: (login: string) => Promise<RestRequest<LoginSessionResponse>>): Promise<void> {
+  private login(
+    proof: 'pin' | 'signature',
+    answer: (login: string) => Promise<RestRequest<LoginSessionResponse>>,
+  ): Promise<void> {
     return this.once('login', async () => {
       this.addState(new LoginInProgressState());
       try {
@@ -146,7 +149,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
         this.afterLogin = null;
         this.addState(new LoggedInState(callback));
       } catch (error) {
-        this.logFailure('login', error);
+        appLogger().severe(`Error while auth login ${proof}.`, error);
         const text = this.loginErrorText(error);
         if (isBlocked(error)) await appContext().refreshLoginStatus();
         else this.prepareLogin();

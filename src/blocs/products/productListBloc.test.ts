@@ -59,6 +59,18 @@ it('shows a failure, and the products after a retry', async () => {
   bloc.dispose();
 });
 
+it('leaves out a product that cannot be read', async () => {
+  const deposits = [
+    { depositStatusId: 6, depositName: 'Lokata' },
+    { depositStatusId: 6, depositName: 7 },
+  ];
+  const json = { deposits: { count: 2, deposits }, cards: { count: 0, cards: [] } };
+  world.bank.fail({ kind: 'answer', json, path: 'resources/*' });
+  const bloc = new ProductListBloc();
+  expect(namesOf(await settled(bloc)).slice(-1)).toEqual(['Lokata']);
+  bloc.dispose();
+});
+
 it('asks only for what the customer may see', async () => {
   const acl = blocProvider.get(AclService);
   world.bankAnswers('acl', { cards: 1, credits: 1 });

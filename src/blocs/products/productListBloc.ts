@@ -2,11 +2,15 @@ import { fetchProductLists } from '../../api/accounts';
 import { BlocState } from '../../core/bloc/blocBase';
 import { blocProvider } from '../../core/bloc/blocProvider';
 import { LoadingBloc } from '../../core/bloc/loadingBloc';
-import { AnswerError } from '../../core/rest/answer';
+import { readRowByRow } from '../../core/lists/listAnswer';
 import { send } from '../../core/rest/send';
 import { AclService } from '../../core/rights/aclService';
 import type { AclResource } from '../../models/acl';
-import type { Product } from '../../models/products';
+import { Card, CardListResponse } from '../../models/cards';
+import { Deposit, DepositsListResponse } from '../../models/deposits';
+import { Credit, CreditListResponse } from '../../models/loans';
+import { type Product, ProductListsResponse } from '../../models/products';
+import { decodeJson } from '../../registry/json';
 import { accountBloc } from '../accounts/accountBloc';
 
 export abstract class ProductListState extends BlocState {}
@@ -75,10 +79,27 @@ async function fetchOthers(): Promise<Product[]> {
   for (const [kind, rights] of otherProducts)
     if (await acl.checkAccessAll(rights, { all: true })) kinds.push(kind);
   if (kinds.length === 0) return [];
-  const { data, isNoContent } = await send(fetchProductLists(kinds));
+  const { data, rawText, isNoContent } = await send(fetchProductLists(kinds));
   if (isNoContent) return [];
-  if (!data) throw new AnswerError('The answer cannot be read.');
-  const cards = data.cards?.cards?.filter((card) => card?.cardType !== 1) ?? [];
-  const deposits = data.deposits?.deposits?.filter((deposit) => deposit?.depositStatusId === 6) ?? [];
-  return [...cards, ...deposits, ...(data.credits?.credits ?? [])].filter((product) => product !== null);
+  const { cards, deposits, credits } = data ?? readByKind(rawText ?? '');
+  const products = [
+    ...(cards?.cards?.filter((card) => card?.cardType !== 1) ?? []),
+    ...(deposits?.deposits?.filter((deposit) => deposit?.depositStatusId === 6) ?? []),
+    ...(credits?.credits ?? []),
+  ];
+  return products.filter((product) => product !== null);
+}
+
+/** A product that cannot be read must not hide the others. */
+function readByKind(text: string): ProductListsResponse {
+  const answer = decodeJson(text);
+  const read = <A extends object>(items: string, type: new () => A, record: new () => object): A | null => {
+    const list = answer instanceof Map ? answer.get(items) : null;
+    return list ? readRowByRow(type, { items, record }, list) : null;
+  };
+  return new ProductListsResponse({
+    cards: read('cards', CardListResponse, Card),
+    deposits: read('deposits', DepositsListResponse, Deposit),
+    credits: read('credits', CreditListResponse, Credit),
+  });
 }

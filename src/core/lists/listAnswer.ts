@@ -1,7 +1,7 @@
 import type { RestRequest } from '../../api/restRequest';
 import { AmountWithCurrency } from '../../models/accounts';
 import type { PagedListResponse } from '../../models/list';
-import { decodeJson, encodeJson } from '../../registry/json';
+import { decodeJson, encodeJson, type JsonValue } from '../../registry/json';
 import { readRecord } from '../../registry/record';
 import { appLogger } from '../log';
 import { AnswerError } from '../rest/answer';
@@ -36,7 +36,8 @@ export async function sendForList<T extends object>(
 ): Promise<ListPage<T> | null> {
   const { data, rawText, isNoContent } = await send(request);
   if (isNoContent) return null;
-  const answer = data ?? readRowByRow(request, rows, rawText ?? '');
+  const type = request.answer as new () => PagedListResponse;
+  const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''));
   const items = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
   if (!items || answer.count === null) throw new AnswerError('The answer is no list.');
   return {
@@ -47,13 +48,12 @@ export async function sendForList<T extends object>(
   };
 }
 
-/** For an answer that cannot be read as a whole; the log already tells why. */
-function readRowByRow<T extends object>(
-  { answer: type }: RestRequest<PagedListResponse>,
-  { items, record }: ListRows<T>,
-  text: string,
-): PagedListResponse {
-  const answer = decodeJson(text);
+/** For an answer that cannot be read as a whole: without the rows that are to blame. The log tells why. */
+export function readRowByRow<A extends object>(
+  type: new () => A,
+  { items, record }: ListRows<object>,
+  answer: JsonValue,
+): A {
   const rows = answer instanceof Map ? answer.get(items) : null;
   if (!(answer instanceof Map) || !Array.isArray(rows)) throw new AnswerError('The answer is no list.');
   const readable = rows.filter((row) => {
@@ -63,8 +63,8 @@ function readRowByRow<T extends object>(
       return false;
     }
   });
-  if (readable.length === 0) throw new AnswerError('No row of the answer can be read.');
-  return readRecord(type as new () => PagedListResponse, encodeJson(answer.set(items, readable)));
+  if (rows.length > 0 && readable.length === 0) throw new AnswerError('No row of the answer can be read.');
+  return readRecord(type, encodeJson(answer.set(items, readable)));
 }
 
 /** A sum that is no number is left out. */

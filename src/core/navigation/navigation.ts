@@ -6,7 +6,7 @@ import { Navigator, type Page, type PageOptions } from './navigator';
 /** Holds the application; messages opened from a push lie over everything in it. */
 export const outerNavigator = new Navigator();
 /** Holds the screens. */
-export const screenNavigator = new Navigator();
+export const screenNavigator = new Navigator(outerNavigator);
 
 /** The screens that other screens lead back to. */
 export interface MainScreens {

@@ -33,6 +33,9 @@ let nextId = 1;
 
 /** A stack of pages. What a page was opened for is answered when it goes, however it goes. */
 export class Navigator {
+  /** `frame` draws this navigator on its first page, so that what it opens lies over all pages here. */
+  constructor(private readonly frame?: Navigator) {}
+
   private readonly subject = new BehaviorSubject<Pages>([]);
   private readonly waiting = new Map<number, (result: unknown) => void>();
 
@@ -46,6 +49,11 @@ export class Navigator {
 
   get top(): Page | undefined {
     return this.pages.at(-1);
+  }
+
+  /** Whether the customer sees the page and nothing over it. */
+  isOnTop(page: Page): boolean {
+    return this.top === page && !this.frame?.canPop;
   }
 
   get canPop(): boolean {

@@ -21,7 +21,7 @@ export function pageHandle(navigator: Navigator, page: Page): PageHandle {
   return {
     page,
     navigator,
-    isOnTop: () => navigator.top === page,
+    isOnTop: () => navigator.isOnTop(page),
     close: (result) => navigator.close(page, result),
   };
 }

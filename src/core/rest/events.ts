@@ -60,11 +60,12 @@ async function open(
         else answer.read(bytes);
       },
     });
-    appLogger().info(`Server sent event onDone ${answer.reply}.`);
+    appLogger().info(`Server sent event onDone ${isStream ? '' : ' '}${answer.reply}.`);
     if (!isStream) failure = answer.end();
   } catch (error) {
-    const stage = answer.reply ? `onError ${answer.reply}` : 'catchError ';
-    appLogger().info(`Server sent event ${stage} ${error}.`);
+    const { reply } = answer;
+    const opened = isStream ? `onError ${reply} ${error}` : `onError  ${reply}`;
+    appLogger().info(`Server sent event ${reply ? opened : `catchError  ${error}`}.`);
     failure = error;
   }
   limit.stop();

@@ -26,7 +26,6 @@ function Buttons() {
         <AppFilledButton label="DALEJ" />
         <AppFilledButton label="USUŃ ODBIORCĘ" colour="button-5" onPress={nothing} />
         <AppTextButton label="POKAŻ WIĘCEJ OPERACJI" onPress={nothing} />
-        <AppTextButton label="POKAŻ WIĘCEJ OPERACJI" />
         <div style={{ display: 'flex', alignItems: 'center', gap: 16 }}>
           <AppOutlinedButton label="UTWÓRZ ODBIORCĘ" onPress={nothing} />
           <AppCircleButton icon="dots" label="Więcej" onPress={nothing} />

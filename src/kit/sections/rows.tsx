@@ -3,7 +3,7 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView';
 import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow';
 import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader';
 import { Carousel } from '../../ui/carousel/Carousel';
-import { PageDotRow } from '../../ui/carousel/PageDotRow';
+import { PageSteps } from '../../ui/carousel/PageSteps';
 import { Icon } from '../../ui/icons/Icon';
 import { AppDivider } from '../../ui/layout/AppDivider';
 import { CardContainer } from '../../ui/layout/CardContainer';
@@ -15,7 +15,6 @@ import { ContactLinkRow } from '../../ui/rows/ContactLinkRow';
 import { MenuRow } from '../../ui/rows/MenuRow';
 import { RowChevron } from '../../ui/rows/RowChevron';
 import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
-import { ValueLinkRow } from '../../ui/rows/ValueLinkRow';
 import { AppTextLabel } from '../../ui/text/AppTextLabel';
 import { AppTextView } from '../../ui/text/AppTextView';
 import { Specimen } from '../SectionPage';
@@ -49,7 +48,7 @@ function Rows() {
     <>
       <Specimen title="Carousel">
         <div style={edges}>
-          <PageDotRow count={products.length} current={current} />
+          <PageSteps count={products.length} current={current} onChange={setCurrent} noun="produkt" />
           <Carousel
             count={products.length}
             current={current}
@@ -81,7 +80,7 @@ function Rows() {
               description="Wybierz, o czym i kiedy mamy Cię informować, także w dni wolne od pracy"
               onPress={nothing}
             />
-            <ValueLinkRow label="Limit dzienny" value="5 000,00 PLN" onPress={nothing} />
+            <MenuRow title="Limit dzienny" description="5 000,00 PLN" />
             <TappableDetailRow
               leading={<AppIconView name="wallet" colour="button-1" />}
               title={<AppTextLabel text="Konto osobiste" />}

@@ -17,7 +17,7 @@ export function AppTopBar({ title, leading, actions, bottom }: AppTopBarProps) {
     <header className={css.bar}>
       <div className={css.row}>
         <div className={css.side}>{leading ?? <BackButton />}</div>
-        <h1 className={css.title}>{title}</h1>
+        {title ? <h1 className={css.title}>{title}</h1> : <span />}
         <div className={`${css.side} ${css.actions}`}>{actions}</div>
       </div>
       {bottom}

@@ -4,7 +4,7 @@ import css from './AppTextButton.module.css';
 
 interface AppTextButtonProps {
   label: string | null | undefined;
-  /** Without it the button is disabled. */
+  /** Without it the button looks the same and does nothing. */
   onPress?: (() => void) | null;
   size?: 10 | 12 | 14;
   colour?: Colour;
@@ -17,7 +17,7 @@ export function AppTextButton(props: AppTextButtonProps) {
   return (
     <Button
       className={`${css.button} ${className}`}
-      style={{ color: onPress ? `var(--${colour})` : undefined, fontSize: size }}
+      style={{ color: `var(--${colour})`, fontSize: size }}
       isDisabled={!onPress}
       onPress={() => onPress?.()}
     >

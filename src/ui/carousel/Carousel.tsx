@@ -19,6 +19,11 @@ interface CarouselProps {
  * while nobody sees it. A page is made when it first comes into view, and stays.
  */
 export function Carousel(props: CarouselProps) {
+  // With another number of pages each one has another place.
+  return <Pages key={props.count} {...props} />;
+}
+
+function Pages(props: CarouselProps) {
   const { count, current, onChange, label, effect, className = '', children } = props;
   const scroller = useRef<HTMLElement>(null);
   const [page, setPage] = useState(() => firstPage(count) + current);

@@ -3,6 +3,7 @@ import { inMilliseconds } from '../../models/authorization';
 import type { PayloadItem } from '../../models/payload';
 import { formatIban, formatNrbAccountNumber } from '../format/accountNumbers';
 import { formatDate, formatDateText } from '../format/dates';
+import { FailSafe } from '../states/FailSafe';
 import { AppTextLabel } from '../text/AppTextLabel';
 import { AppTextView } from '../text/AppTextView';
 import { fittingSize, widthInEms } from '../text/fit';
@@ -20,8 +21,15 @@ interface DetailItemListProps {
 export function DetailItemList({ items }: DetailItemListProps) {
   return (
     <dl className={css.list}>
-      {/* biome-ignore lint/suspicious/noArrayIndexKey: the order is the bank's, and stays. */}
-      {items?.map((item, index) => item && <DetailItem key={index} item={item} />)}
+      {items?.map(
+        (item, index) =>
+          item && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the order is the bank's, and stays.
+            <FailSafe key={index} what="a detail">
+              <DetailItem item={item} />
+            </FailSafe>
+          ),
+      )}
     </dl>
   );
 }

@@ -10,6 +10,7 @@ import css from './DropdownSelectField.module.css';
 import { type FieldProps, FormInputView } from './FormInputView';
 import box from './fieldBox.module.css';
 import { indexOfValue } from './OptionMenu';
+import closed from './OutlinedBox.module.css';
 
 interface DropdownSelectFieldProps<V> extends FieldProps<V> {
   onChanged?: (value: V) => void;
@@ -42,8 +43,8 @@ export function DropdownSelectField<V>({ onChanged, ...props }: DropdownSelectFi
               if (!locked && control.enter(chosen)) onChanged?.(chosen);
             }}
           >
-            <Button className={`${box.outlined} ${css.box}`} data-invalid={errors.length > 0 || undefined}>
-              <SelectValue className={css.value} />
+            <Button className={`${box.outlined} ${closed.box}`} data-invalid={errors.length > 0 || undefined}>
+              <SelectValue className={closed.value} />
               <Icon name="chevron-down" size={14} />
             </Button>
             <Popover className={css.popover} offset={4}>

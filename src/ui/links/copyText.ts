@@ -9,6 +9,6 @@ export async function copyText(text: string): Promise<void> {
     await writeClipboard(text);
     showSnackBar(translate('copied_to_clipboard_label'));
   } catch (error) {
-    appLogger().severe('Error while copy:', error);
+    appLogger().severe('Error while copy :', error);
   }
 }

@@ -124,6 +124,6 @@ it('copies a text without writing it to the log', async () => {
 
   world.phoneAnswers('write', () => Promise.reject(new Error('no clipboard')));
   await copyText('654321');
-  expect([notices.length, logged]).toEqual([2, ['SEVERE Error while copy: Error: no clipboard']]);
+  expect([notices.length, logged]).toEqual([2, ['SEVERE Error while copy : Error: no clipboard']]);
   subscription.unsubscribe();
 });

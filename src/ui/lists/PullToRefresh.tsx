@@ -38,9 +38,10 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
     else move(Math.min(Math.max(down / 2, 0), farEnough * 1.5));
   }
 
-  async function release(): Promise<void> {
-    const isWanted = pulled.current >= farEnough;
+  async function release({ type }: TouchEvent): Promise<void> {
+    if (!start.current) return;
     start.current = null;
+    const isWanted = type === 'touchend' && pulled.current >= farEnough;
     move(isWanted ? farEnough : 0);
     if (!isWanted) return;
     setBusy(true);
@@ -57,8 +58,8 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       className={css.place}
       onTouchStart={begin}
       onTouchMove={pull}
-      onTouchEnd={() => void release()}
-      onTouchCancel={() => move(0)}
+      onTouchEnd={(event) => void release(event)}
+      onTouchCancel={(event) => void release(event)}
     >
       {isBusy && (
         <div className={css.mark}>

@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { Button, GridList, GridListItem } from 'react-aria-components/GridList';
 import {
   DropIndicator,
@@ -42,7 +42,7 @@ export function ReorderableItemList({ label, items, onReorder, onPress }: Reorde
     renderDropIndicator: (target) => <DropIndicator target={target} className={css.place} />,
   });
 
-  const list = useMovingRows(items);
+  const list = useMovingRows();
   return (
     <GridList
       ref={list}
@@ -66,20 +66,26 @@ export function ReorderableItemList({ label, items, onReorder, onPress }: Reorde
 }
 
 /** Lets the customer see where a row has gone: it slides there, and a new one fades in. */
-function useMovingRows(items: readonly ReorderableItem[]) {
+function useMovingRows() {
   const list = useRef<HTMLDivElement>(null);
-  const places = useRef(new Map<string, number>());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: rows move when the items do
-  useLayoutEffect(() => {
-    const before = places.current;
-    const rows = [...list.current!.querySelectorAll<HTMLElement>('[role="row"]')];
-    places.current = new Map(rows.map((row) => [row.dataset.key ?? '', row.offsetTop]));
-    if (before.size === 0 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-    for (const row of rows) {
-      const place = before.get(row.dataset.key ?? '');
-      const from = place === undefined ? { opacity: 0 } : { translate: `0 ${place - row.offsetTop}px` };
-      if (place !== row.offsetTop) row.animate([from, {}], { duration: 200, easing: 'ease-out' });
-    }
-  }, [items]);
+  useEffect(() => {
+    const element = list.current!;
+    const rowsOf = () => [...element.querySelectorAll<HTMLElement>('[role="row"]')];
+    const placesOf = () => new Map(rowsOf().map((row) => [row.dataset.key, row.offsetTop]));
+    let places = placesOf();
+    const observer = new MutationObserver(() => {
+      const before = places;
+      places = placesOf();
+      if (before.size === 0 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      for (const row of rowsOf()) {
+        const place = before.get(row.dataset.key);
+        if (place === row.offsetTop) continue;
+        const from = place === undefined ? { opacity: 0 } : { translate: `0 ${place - row.offsetTop}px` };
+        row.animate([from, {}], { duration: 200, easing: 'ease-out' });
+      }
+    });
+    observer.observe(element, { childList: true });
+    return () => observer.disconnect();
+  }, []);
   return list;
 }

@@ -1,5 +1,4 @@
-import type { ReactNode } from 'react';
-import { Button } from 'react-aria-components/Button';
+import { type ReactNode, useRef, useState } from 'react';
 import { Icon } from '../icons/Icon';
 import { BiometricTypeIcon } from '../marks/BiometricTypeIcon';
 import css from './PinKeyboard.module.css';
@@ -47,11 +46,39 @@ interface KeyProps {
   children?: ReactNode;
 }
 
-/** Counts when the finger comes down: whoever types with two thumbs has the next key down before this one is up. */
+/**
+ * Counts when the finger comes down: whoever types with two thumbs has the next key down before this one is up,
+ * and then the browser makes no click of it.
+ */
 function Key({ code, label, className = '', onKey, children = code }: KeyProps) {
+  const [isDown, setDown] = useState(false);
+  const isCounted = useRef(false);
+  const release = () => setDown(false);
   return (
-    <Button className={`${css.key} ${className}`} aria-label={label} onPressStart={() => onKey(code)}>
+    <button
+      type="button"
+      className={`${css.key} ${className}`}
+      aria-label={label}
+      data-pressed={isDown || undefined}
+      onPointerDown={({ button }) => {
+        if (button !== 0) return;
+        isCounted.current = true;
+        setDown(true);
+        onKey(code);
+      }}
+      onPointerUp={release}
+      onPointerLeave={release}
+      onPointerCancel={release}
+      onKeyDown={() => {
+        isCounted.current = false;
+      }}
+      onClick={({ detail }) => {
+        // Enter and some screen readers only click, and that with no count of taps.
+        if (detail === 0 && !isCounted.current) onKey(code);
+        isCounted.current = false;
+      }}
+    >
       <span className={css.face}>{children}</span>
-    </Button>
+    </button>
   );
 }

@@ -56,3 +56,12 @@ test('a key that the phone has lost ends the attempt, and the next one starts', 
   await prompt.run();
   expect(onResult).toHaveBeenCalledOnce();
 });
+
+test('an answer that comes after the customer has gone on does nothing', async () => {
+  world.phoneAnswers('authenticate', () => {
+    prompt.dispose();
+    return { authorizationStatus: 'success', payLoad: 'signature' };
+  });
+  await prompt.run();
+  expect(onResult).not.toHaveBeenCalled();
+});

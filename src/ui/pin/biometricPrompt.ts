@@ -20,6 +20,7 @@ const pause = 200;
 /** Asks for a finger or a face, one at a time and only while the customer sees the application. */
 export class BiometricPrompt {
   private running = false;
+  private disposed = false;
   private state: LifecycleState = 'resumed';
   private timer?: ReturnType<typeof setTimeout>;
   private stopListening?: () => void;
@@ -32,6 +33,7 @@ export class BiometricPrompt {
     this.stopListening ??= onLifecycle((state) => {
       this.state = state;
     });
+    appLogger().info('AutomatedBiometrics start biometrics show up timer in 200 ms...');
     this.timer = setTimeout(() => void this.run(codes), pause);
   }
 
@@ -56,10 +58,12 @@ export class BiometricPrompt {
     } finally {
       this.running = false;
     }
-    if (outcome) biometrics.onResult(...outcome);
+    // Who typed the PIN meanwhile is logged in already.
+    if (outcome && !this.disposed) biometrics.onResult(...outcome);
   }
 
   dispose(): void {
+    this.disposed = true;
     this.cancel();
     this.stopListening?.();
   }

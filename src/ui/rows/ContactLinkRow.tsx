@@ -29,7 +29,7 @@ export function ContactLinkRow({ icon, title, value, kind }: ContactLinkRowProps
         onPress={first ? () => void followLink(links[kind](first), tellFailure) : null}
       >
         <span className={css.line}>
-          <AppIconView name={icon} />
+          <AppIconView name={icon} colour="button-1" />
           <span className={css.texts}>
             <AppTextView text={title} />
             <AppTextLabel text={values.join('\n')} weight={500} />

@@ -5,8 +5,10 @@ import { RowChevron } from './RowChevron';
 
 interface MenuRowProps {
   title: string;
+  /** What the row leads to, or what is set there now. */
   description?: string | null;
-  onPress: () => void;
+  /** Without it the row only tells. */
+  onPress?: (() => void) | null;
   className?: string;
 }
 
@@ -19,7 +21,7 @@ export function MenuRow({ title, description, onPress, className = '' }: MenuRow
           <AppTextView text={title} font="heading" size={14} weight={600} />
           {description && <AppTextView text={description} font="heading" colour="text-2" />}
         </span>
-        <RowChevron />
+        {onPress && <RowChevron />}
       </span>
     </AppInkWell>
   );

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { translate } from '../../core/translate';
 import type { ProductView } from '../../models/products';
 import { AmountTextView } from '../../ui/amounts/AmountTextView';
@@ -42,7 +41,7 @@ export function ProductAmountRow({ product, onOpenDetails }: ProductAmountRowPro
 }
 
 /** Opens the preview of a product. */
-export function ProductHeader({ children, ...row }: ProductAmountRowProps & { children?: ReactNode }) {
+export function ProductHeader(row: ProductAmountRowProps) {
   return (
     <div className={css.header}>
       <ProductName product={row.product} />

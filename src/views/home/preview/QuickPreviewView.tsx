@@ -4,7 +4,9 @@ import {
   QuickPreviewContentState,
   QuickPreviewLoadingState,
 } from '../../../blocs/home/quickPreviewBloc';
-import { useBlocState, useOwnBloc } from '../../../core/bloc/hooks';
+import { blocProvider } from '../../../core/bloc/blocProvider';
+import { useBlocState, useOwnBloc, useStream } from '../../../core/bloc/hooks';
+import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings';
 import type { NotificationSettings } from '../../../models/settings';
 import { Carousel } from '../../../ui/carousel/Carousel';
 import { PageDotRow } from '../../../ui/carousel/PageDotRow';
@@ -13,12 +15,18 @@ import { AmountBalancePage, PercentBalancePage } from './BalancePages';
 import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows';
 import css from './QuickPreviewView.module.css';
 
-/** What the customer chose to see of one account before he logs in. Shows nothing when there is nothing. */
-export function QuickPreviewView({ settings }: { settings: NotificationSettings }) {
+/** What the customer chose to see of one account before he logs in; nothing takes no room. */
+export function QuickPreviewView() {
+  const section = blocProvider.get(NotificationSettingsBloc);
+  const settings = useStream<NotificationSettings | null>(section.valueStream, null);
+  return settings?.enabled && <Preview settings={settings} />;
+}
+
+function Preview({ settings }: { settings: NotificationSettings }) {
   const preview = useOwnBloc(() => new QuickPreviewBloc());
   useEffect(() => void preview.load(settings), [preview, settings]);
   const state = useBlocState(preview, 0);
-  if (state instanceof QuickPreviewLoadingState && settings.enabled)
+  if (state instanceof QuickPreviewLoadingState)
     return (
       <div className={css.preview}>
         <AppProgressIndicator />

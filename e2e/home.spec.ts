@@ -1,0 +1,91 @@
+import { basename } from 'node:path';
+import type { Page } from '@playwright/test';
+import { expect, logIn, press, test } from './fixtures';
+
+/** The products beside the one that shows are there, too. */
+const expectProduct = (page: Page, name: string) =>
+  expect(page.getByRole('heading', { name, exact: true, level: 2 })).toBeInViewport({ ratio: 1 });
+
+test('from the products to an account, its number and what is blocked on it', async ({ page, phone }) => {
+  await expectProduct(page, 'Konto osobiste');
+  await press(page, 'Następny produkt');
+  await expectProduct(page, 'Oszczędności');
+  await press(page, 'Poprzedni produkt');
+  await expectProduct(page, 'Konto osobiste');
+
+  await page.getByRole('button', { name: 'SZCZEGÓŁY RACHUNKU' }).first().click();
+  await press(page, 'SKOPIUJ NUMER RACHUNKU');
+  await expect(page.getByText('Skopiowano do schowka')).toBeVisible();
+  const number = phone.outside.clipboard;
+  expect(number).toMatch(/^\d{26}$/);
+  await press(page, 'Udostępnij numer rachunku');
+  await expect.poll(() => phone.outside.shared).toEqual([{ text: number, subject: 'Mój numer rachunku' }]);
+
+  await press(page, 'POKAŻ LISTĘ BLOKAD');
+  await page
+    .getByRole('button', { name: /Numer autoryzacji/ })
+    .first()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Szczegóły blokady' })).toBeVisible();
+});
+
+test('the customer puts the statements at hand and opens one', async ({ page, phone }) => {
+  const tile = page.getByRole('button', { name: 'Rachunek Wyciągi' });
+  await press(page, 'Ustaw Skróty');
+  await page.getByRole('row', { name: /Wyciągi/ }).click();
+  await press(page, 'Cofnij');
+  await tile.click();
+  await page
+    .getByRole('button', { name: /Okresowy/ })
+    .first()
+    .click();
+  await press(page, 'Wyciąg Potwierdzenie');
+  await expect.poll(() => phone.outside.opened.map((file) => basename(file))).toEqual(['potwierdzenie.pdf']);
+});
+
+test('another profile has its own products, history and settings', async ({ page, bank }) => {
+  const choose = async (name: string) => {
+    await page.getByRole('button', { name: /zmień profil/ }).click();
+    await page.getByRole('dialog').getByRole('button', { name }).click();
+  };
+  await press(page, 'POKAŻ W GRUPACH');
+  await expectProduct(page, 'Rachunki');
+
+  bank.fail({ kind: 'error', path: 'user/set-active-modulo', status: 500 });
+  await choose('Pracownia Ceramiczna');
+  await expect(page.getByRole('alert')).toContainText('Nie udało się zmienić profilu.');
+  await expectProduct(page, 'Rachunki');
+
+  await choose('Pracownia Ceramiczna');
+  await expectProduct(page, 'Konto firmowe');
+  await press(page, 'Historia');
+  await expect(page.getByRole('button', { name: /Konto firmowe/ })).toBeVisible();
+  await press(page, 'Start');
+  await choose('Joanna Wrońska');
+  await expect(page.getByRole('button', { name: /^Oszczędności/ })).toBeVisible();
+});
+
+test('the back key leads to the start, and from there out of the session', async ({ page, phone, bank }) => {
+  await press(page, 'Więcej');
+  expect(await phone.pressBack()).toBe(true);
+  await expectProduct(page, 'Konto osobiste');
+  expect(await phone.pressBack()).toBe(true);
+  await press(page, 'WYLOGUJ');
+  await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+  await expect.poll(() => bank.sessions.length).toBe(0);
+});
+
+test.describe('with a bank that fails', () => {
+  test.use({ start: 'activated' });
+
+  test('products are asked for again, and operations do not take them along', async ({ page, bank }) => {
+    bank.fail({ kind: 'error', path: 'resources/*', status: 500 });
+    bank.fail({ kind: 'cut-before', path: 'history' });
+    await logIn(page, bank.customer.pin);
+    await expect(page.getByRole('alert')).toContainText('Nie udało się pobrać produktów');
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await expectProduct(page, 'Konto osobiste');
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await expect(page.getByRole('button', { name: /PLN$/ })).toHaveCount(3);
+  });
+});

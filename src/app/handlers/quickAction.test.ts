@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AuthBloc } from '../../blocs/login/authBloc';
+import { appContext } from '../../core/accessors';
+import { AppContext } from '../../core/appContext';
+import { blocProvider } from '../../core/bloc/blocProvider';
+import { installMainScreens, screenNavigator } from '../../core/navigation/navigation';
+import { QuickActionChosenState } from '../../core/quickActionsBloc';
+import { openFirstScreen } from '../firstScreen';
+import { handleQuickAction } from './quickAction';
+
+const Login = () => null;
+const Activation = () => null;
+const run = vi.fn();
+let waitsForLogin: (() => void) | null;
+
+beforeEach(() => {
+  Object.assign(appContext(), new AppContext());
+  installMainScreens({ login: Login, activation: Activation });
+  waitsForLogin = null;
+  vi.spyOn(blocProvider.get(AuthBloc), 'setCallback').mockImplementation((action) => {
+    waitsForLogin = action;
+  });
+});
+afterEach(() => run.mockReset());
+
+const started = { started: true, activated: true };
+
+it.each<[string, string, Partial<AppContext>, { runs: boolean; waits: boolean; opens: unknown }]>([
+  [
+    'runs at once while logged in',
+    'action_history',
+    { ...started, loggedIn: true },
+    { runs: true, waits: false, opens: null },
+  ],
+  ['waits for the login', 'action_history', started, { runs: false, waits: true, opens: Login }],
+  ['needs no login for BLIK', 'action_blik', started, { runs: true, waits: false, opens: null }],
+  [
+    'does nothing for a customer whom the phone has forgotten',
+    'action_blik',
+    { started: true },
+    { runs: false, waits: false, opens: null },
+  ],
+])('a shortcut %s', (_, type, context, { runs, waits, opens }) => {
+  Object.assign(appContext(), context);
+  const before = screenNavigator.top;
+  handleQuickAction(new QuickActionChosenState(type, run));
+  expect(run).toHaveBeenCalledTimes(runs ? 1 : 0);
+  expect(waitsForLogin).toBe(waits ? run : null);
+  expect(screenNavigator.top === before ? null : screenNavigator.top?.element.type).toBe(opens);
+});
+
+it.each([
+  ['runs in place of the first screen', true, 1],
+  ['gives way to the activation', false, 0],
+])('a shortcut that started the application %s', (_, activated, times) => {
+  handleQuickAction(new QuickActionChosenState('action_blik', run));
+  expect(run).not.toHaveBeenCalled();
+  Object.assign(appContext(), { started: true, activated });
+  openFirstScreen();
+  expect(run).toHaveBeenCalledTimes(times);
+  if (!activated) expect(screenNavigator.top?.element.type).toBe(Activation);
+  openFirstScreen();
+  expect(screenNavigator.top?.element.type).toBe(activated ? Login : Activation);
+});
