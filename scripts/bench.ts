@@ -5,8 +5,10 @@ import historyScreen from './bench/historyScreen.ts';
 import lists from './bench/lists.ts';
 import login from './bench/login.ts';
 import type { Measurement } from './bench/measurement.ts';
+import size from './bench/size.ts';
 
 const benchmarks: Record<string, () => Promise<Measurement[]>> = {
+  size,
   answers,
   login,
   history,

@@ -28,15 +28,17 @@ test('a new PIN is typed after the old one, and twice', async ({ open }) => {
 test('two thumbs lose no digit', async ({ open }) => {
   const page = await open('pin');
   const screen = await page.context().newCDPSession(page);
-  const touch = async (type: 'touchStart' | 'touchEnd', digit: string) => {
-    const { x, y } = (await page.getByRole('button', { name: digit, exact: true }).boundingBox())!;
-    const touchPoints = [{ x: x + 20, y: y + 20, id: Number(digit) }];
-    await screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const onDigit = async (id: number) => {
+    const { x, y } = (await page.getByRole('button', { name: String(id), exact: true }).boundingBox())!;
+    return { id, x: x + 20, y: y + 20 };
   };
-  await touch('touchStart', '1');
-  for (const [down, up] of ['21', '12', '21', '12']) {
-    await touch('touchStart', down!);
-    await touch('touchEnd', up!);
+  const thumbs = [await onDigit(1), await onDigit(2)];
+  const touch = (type: 'touchStart' | 'touchEnd', thumb: number) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints: [thumbs[thumb]!] });
+  await touch('touchStart', 0);
+  for (const thumb of [1, 0, 1, 0]) {
+    await touch('touchStart', thumb);
+    await touch('touchEnd', 1 - thumb);
   }
   await expect(page.getByText('Wpisane cyfry: 5 z 6')).toBeAttached();
 });

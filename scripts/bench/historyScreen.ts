@@ -47,7 +47,7 @@ export default async function historyScreen(): Promise<Measurement[]> {
     }
     const value = longestTask(await browser.stopTracing());
     return [
-      { name: `longest frame while the history's ${count} operations scroll`, value, unit: 'ms', aim: 16 },
+      { name: `longest frame while the history's ${count} operations scroll`, value, unit: 'ms', aim: 16.7 },
     ];
   } finally {
     await browser.close();

@@ -2,7 +2,7 @@
 export interface Measurement {
   name: string;
   value: number;
-  unit: '×' | 'ms';
+  unit: '×' | 'ms' | 'kB';
   /** The most that it should be. */
   aim: number;
 }

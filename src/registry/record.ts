@@ -100,6 +100,9 @@ export function* readRecordInSteps<T extends object>(type: new () => T, text: st
   return fill.target;
 }
 
+/** Few enough to take well under a millisecond, many enough that stopping costs nothing. */
+const itemsInStep = 20;
+
 function* readItemsInSteps(
   item: (reader: JsonReader) => unknown,
   reader: JsonReader,
@@ -111,7 +114,7 @@ function* readItemsInSteps(
   try {
     do {
       items.push(item(reader));
-      yield;
+      if (items.length % itemsInStep === 0) yield;
     } while (reader.take(44));
     reader.expect(93, 'end of the list');
   } catch (error) {

@@ -7,6 +7,7 @@ import { AppCircleButton } from '../../ui/buttons/AppCircleButton';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
 import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton';
 import { AppTextButton } from '../../ui/buttons/AppTextButton';
+import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton';
 import { Specimen } from '../SectionPage';
 
 const nothing = () => {};
@@ -26,6 +27,7 @@ function Buttons() {
         <AppFilledButton label="DALEJ" />
         <AppFilledButton label="USUŃ ODBIORCĘ" colour="button-5" onPress={nothing} />
         <AppTextButton label="POKAŻ WIĘCEJ OPERACJI" onPress={nothing} />
+        <CopyCodeButton code="123456" />
         <div style={{ display: 'flex', alignItems: 'center', gap: 16 }}>
           <AppOutlinedButton label="UTWÓRZ ODBIORCĘ" onPress={nothing} />
           <AppCircleButton icon="dots" label="Więcej" onPress={nothing} />

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { AmountFormField } from '../../ui/fields/AmountFormField';
 import { DecimalInputField } from '../../ui/fields/DecimalInputField';
 import { TextInputField } from '../../ui/fields/TextInputField';
+import { ValidatedActionButton } from '../../ui/fields/ValidatedActionButton';
+import { FormControlGroup } from '../../ui/forms/formControlGroup';
 import { FormFieldControl } from '../../ui/forms/formFieldControl';
 import { FormValidators } from '../../ui/forms/validators';
 import { Specimen } from '../SectionPage';
@@ -35,6 +37,7 @@ function createFields() {
 
 function TextFields() {
   const [fields] = useState(createFields);
+  const [form] = useState(() => new FormControlGroup({ amount: fields.amount }, {}));
   return (
     <>
       <Specimen title="Text">
@@ -49,6 +52,7 @@ function TextFields() {
         <DecimalInputField control={fields.account} mask="00 0000 0000 0000 0000 0000 0000" />
         <DecimalInputField control={fields.phone} mask="000 000 000" prefix="48" />
         <AmountFormField control={fields.amount} suffix={<span style={{ paddingRight: 15 }}>PLN</span>} />
+        <ValidatedActionButton form={form} label="ZATWIERDŹ" onPress={() => {}} />
       </Specimen>
     </>
   );

@@ -55,5 +55,10 @@ function Chunk({ nearness, isNearAtFirst, start, end, rowHeight, children }: Chu
     });
   }, [nearness]);
   if (!isNear) return <div ref={box} style={{ height: seenHeight.current ?? (end - start) * rowHeight }} />;
-  return <div ref={box}>{Array.from({ length: end - start }, (_, row) => children(start + row))}</div>;
+  // Contained: what changes in one box is not painted anew in all others.
+  return (
+    <div ref={box} style={{ contain: 'content' }}>
+      {Array.from({ length: end - start }, (_, row) => children(start + row))}
+    </div>
+  );
 }

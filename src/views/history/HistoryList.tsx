@@ -4,6 +4,7 @@ import { pushScreen } from '../../core/navigation/navigation';
 import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow';
 import { PagedListBody } from '../../ui/lists/PagedListBody';
 import { HistoryFilterHeader } from './HistoryFilterHeader';
+import css from './HistoryList.module.css';
 import { HistoryOperationDetailsScreen } from './HistoryOperationDetailsScreen';
 import { HistoryOperationRow } from './HistoryOperationRow';
 
@@ -11,7 +12,7 @@ import { HistoryOperationRow } from './HistoryOperationRow';
 export function HistoryList({ accountId }: { accountId?: number }) {
   const history = useOwnBloc(() => new HistoryListBloc());
   return (
-    <div>
+    <div className={css.list}>
       <HistoryFilterHeader history={history} accountId={accountId} />
       <PagedListBody
         bloc={history}

@@ -35,7 +35,12 @@ export function HistoryScreen({ accountId }: HistoryScreenProps) {
     </AclRightsBuilder>
   );
   const title = translate('view_history_app_bar_label');
-  if (accountId !== undefined) return <ScreenFrame title={title} className={css.page}>{content}</ScreenFrame>;
+  if (accountId !== undefined)
+    return (
+      <ScreenFrame title={title} className={css.page}>
+        {content}
+      </ScreenFrame>
+    );
   return (
     <main className={css.section} aria-label={title}>
       {content}

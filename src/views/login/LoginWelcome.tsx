@@ -12,6 +12,7 @@ import { StateIllustrationView } from '../../ui/states/StateIllustrationView';
 import { AppTextLabel } from '../../ui/text/AppTextLabel';
 import { AppTextView } from '../../ui/text/AppTextView';
 import { changeProfile } from '../home/changeProfile';
+import { QuickPreviewView } from '../home/preview/QuickPreviewView';
 import css from './LoginWelcome.module.css';
 
 /** Whose bank this is, and who logs in. */
@@ -27,6 +28,7 @@ export function LoginWelcome() {
       {!isBlocked && user?.currentModulo && (
         <>
           <Profile />
+          <QuickPreviewView />
           <Picture className={css.picture} path="resources/images/later_login.svg" />
         </>
       )}
