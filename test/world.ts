@@ -7,11 +7,14 @@ import { confirmActivation, startActivation } from '../src/api/device';
 import { fetchLoginChallenge, loginWithPin } from '../src/api/login';
 import { appBloc, appContext } from '../src/core/accessors';
 import { AppContext } from '../src/core/appContext';
+import { blocProvider } from '../src/core/bloc/blocProvider';
 import { fetchBankConfiguration } from '../src/core/configurationService';
 import { CredentialVault } from '../src/core/credentialVault';
 import { RestRequestHooks } from '../src/core/rest/hooks';
 import { signRequest } from '../src/core/rest/preparer';
 import { send } from '../src/core/rest/send';
+import { RewsService } from '../src/core/rewsService';
+import { AclService } from '../src/core/rights/aclService';
 import { BankConnectionProfile } from '../src/models/bank';
 import { ProfileSettingsModel } from '../src/models/user';
 import { type CallOptions, type HostValues, host, installHost } from '../src/platform/host';
@@ -50,11 +53,21 @@ export async function openWorld(options: Pick<PhoneOptions, 'device'> = {}): Pro
     activate: () => activate(bank),
     logIn: () => logIn(bank),
     async close() {
+      blocProvider.get(RewsService).stop();
       await phone.close();
       await bank.close();
       await rm(folder, { recursive: true });
     },
   };
+}
+
+/** The same with the customer logged in and his rights known, as every screen after the login finds it. */
+export async function openCustomersWorld(): Promise<World> {
+  const world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  await blocProvider.get(AclService).load();
+  return world;
 }
 
 function phoneAnswers(method: string, answer: (args: HostValues, options?: CallOptions) => unknown): void {

@@ -1,18 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { blocProvider } from '../../core/bloc/blocProvider';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { PageStateContent, PageStateError } from '../../core/lists/pageState';
-import { AclService } from '../../core/rights/aclService';
 import { accountBloc } from './accountBloc';
 import { AccountListBloc } from './accountListBloc';
 
 let world: World;
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
 afterAll(() => world.close());
 beforeEach(() => {

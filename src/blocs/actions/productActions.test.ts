@@ -1,11 +1,10 @@
 import { basename } from 'node:path';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { appBloc } from '../../core/accessors';
 import { blocProvider } from '../../core/bloc/blocProvider';
 import { lists } from '../../core/lists/lists';
 import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { RewsService } from '../../core/rewsService';
 import { AclService } from '../../core/rights/aclService';
 import { AccountModel } from '../../models/accounts';
 import { accountActions, accountStatementActions, historyActions } from './accountActions';
@@ -15,15 +14,9 @@ import { ProductActionsBloc, type ProductActionsLoaded } from './productActionsB
 let world: World;
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
-afterAll(() => {
-  blocProvider.get(RewsService).stop();
-  return world.close();
-});
+afterAll(() => world.close());
 
 const account = new AccountModel({ accountId: 1, mobileActions: 'create,history,statement' });
 const keysOf = (bloc: ProductActionsBloc<AccountModel>) => {

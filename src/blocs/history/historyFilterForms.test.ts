@@ -1,9 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { blocProvider } from '../../core/bloc/blocProvider';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { PageStateContent } from '../../core/lists/pageState';
 import { RestResponseCache } from '../../core/rest/cache';
-import { AclService } from '../../core/rights/aclService';
 import { accountBloc } from '../accounts/accountBloc';
 import { HistoryAdvancedFilterForm, HistoryBasicFilterForm } from './historyFilterForms';
 import { HistoryListBloc } from './historyListBloc';
@@ -13,10 +11,7 @@ let world: World;
 let history: HistoryListBloc;
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
 afterAll(() => world.close());
 beforeEach(() => {

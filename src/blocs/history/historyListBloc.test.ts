@@ -1,10 +1,8 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { blocProvider } from '../../core/bloc/blocProvider';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { filterBy } from '../../core/lists/listQuery';
 import { PageStateContent } from '../../core/lists/pageState';
 import { RestResponseCache } from '../../core/rest/cache';
-import { AclService } from '../../core/rights/aclService';
 import { HistoryListBloc } from './historyListBloc';
 
 const account = 20114701;
@@ -12,10 +10,7 @@ let world: World;
 let history: HistoryListBloc;
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
 afterAll(() => world.close());
 beforeEach(() => {

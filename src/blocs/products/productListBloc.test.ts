@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { blocProvider } from '../../core/bloc/blocProvider';
 import { RestResponseCache } from '../../core/rest/cache';
 import { AclService } from '../../core/rights/aclService';
@@ -15,10 +15,7 @@ import {
 let world: World;
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
 afterAll(() => world.close());
 beforeEach(() => {

@@ -1,9 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { appBloc } from '../accessors';
-import { blocProvider } from '../bloc/blocProvider';
-import { RewsService } from '../rewsService';
-import { AclService } from '../rights/aclService';
 import type { ListDefinition } from './listDefinition';
 import { lists } from './lists';
 import { PagedListBloc } from './pagedListBloc';
@@ -11,15 +8,9 @@ import { PagedListBloc } from './pagedListBloc';
 let world: World;
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
-afterAll(() => {
-  blocProvider.get(RewsService).stop();
-  return world.close();
-});
+afterAll(() => world.close());
 
 const account = 20114701;
 const loan = 20114750;

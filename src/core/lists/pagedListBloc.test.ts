@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
+import { openCustomersWorld, type World } from '../../../test/world';
 import { appBloc } from '../accessors';
 import { blocProvider } from '../bloc/blocProvider';
 import { RestResponseCache } from '../rest/cache';
@@ -16,15 +16,9 @@ let world: World;
 let opened: { dispose(): void }[] = [];
 
 beforeAll(async () => {
-  world = await openWorld();
-  await world.activate();
-  await world.logIn();
-  await blocProvider.get(AclService).load();
+  world = await openCustomersWorld();
 });
-afterAll(() => {
-  blocProvider.get(RewsService).stop();
-  return world.close();
-});
+afterAll(() => world.close());
 
 beforeEach(() => {
   RestResponseCache.invalidateResource('statements');
