@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { browserPath } from './scripts/browser';
+import { browserPath } from './scripts/browser.ts';
 
 export default defineConfig({
   testDir: 'e2e',

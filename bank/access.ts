@@ -31,7 +31,7 @@ const signedHeaders = [
 
 const sha512 = (text: string): string => createHash('sha512').update(text, 'utf8').digest('hex');
 
-export function signatureOf(request: ReceivedRequest): string {
+function signatureOf(request: ReceivedRequest): string {
   const headers = signedHeaders.map((name) => {
     const value = request.headers[name.toLowerCase()];
     return value === undefined ? '' : name + value;

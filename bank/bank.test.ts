@@ -2,17 +2,17 @@ import { mkdtempSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { BankClient, listQuery } from './client.ts';
 import { monthDay, today } from './data/days.ts';
 import { isNrb } from './data/numbers.ts';
 import { type Bank, startBank } from './index.ts';
-import { listQuery, Phone } from './phone.ts';
 
 let bank: Bank;
-let phone: Phone;
+let phone: BankClient;
 
 beforeEach(async () => {
   bank = await startBank();
-  phone = new Phone(bank);
+  phone = new BankClient(bank);
   await phone.activate();
   await phone.logIn();
 });
@@ -48,7 +48,7 @@ describe('who may ask', () => {
     const [token] = Object.values(phone.staticTokens);
     expect((await phone.get('notifications/event-centre', { token })).status).toBe(200);
     expect((await phone.get('accounts', { token })).status).toBe(401);
-    const other = new Phone(bank, 'second-phone');
+    const other = new BankClient(bank, 'second-phone');
     await other.activate(bank.issueActivationCode());
     expect((await other.get('accounts', { token: phone.token })).status).toBe(401);
   });
@@ -210,12 +210,12 @@ describe('a bank with a folder', () => {
 
   it('knows its phones after a restart and keeps its secrets to itself', async () => {
     const first = await startBank({ folder });
-    const kept = new Phone(first);
+    const kept = new BankClient(first);
     await kept.activate();
     await first.close();
 
     const second = await startBank({ folder });
-    const again = Object.assign(new Phone(second), { ...kept, bank: second });
+    const again = Object.assign(new BankClient(second), { ...kept, bank: second });
     expect((await again.logIn()).status).toBe(200);
     expect(second.settings.configurationCertificate).toBe(first.settings.configurationCertificate);
     expect(second.customer.activationCode).not.toBe(first.customer.activationCode);

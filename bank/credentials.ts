@@ -10,12 +10,12 @@ import { BankError } from './core.ts';
 import { bankSettings } from './settings.ts';
 import type { BankState } from './state.ts';
 
-export const blockedMessage = 'Dostęp do aplikacji został zablokowany. Skontaktuj się z bankiem.';
+const blockedMessage = 'Dostęp do aplikacji został zablokowany. Skontaktuj się z bankiem.';
 
 const sha512 = (text: string): string => createHash('sha512').update(text).digest('hex');
 
 /** One byte 1, salt, nonce, cipher text and tag, as base64: only the right password opens it. */
-export function encryptText(text: string, password: string): string {
+function encryptText(text: string, password: string): string {
   const salt = randomBytes(16);
   const nonce = randomBytes(12);
   const key = pbkdf2Sync(password, salt, bankSettings.challengeIterations, 32, 'sha256');

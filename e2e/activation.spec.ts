@@ -1,4 +1,4 @@
-import { activate, enterCodes, expect, mainMenu, openCodeEntry, press, test, typeCode } from './fixtures';
+import { activate, enterCodes, expect, mainMenu, openCodeEntry, press, test, typeCode } from './fixtures.ts';
 
 test.use({ start: 'new' });
 

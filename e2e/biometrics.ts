@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import type { Bank } from '../bank/index';
-import { Phone as BankClient } from '../bank/phone';
-import type { Phone } from '../host/phone';
+import { BankClient } from '../bank/client.ts';
+import type { Bank } from '../bank/index.ts';
+import type { Phone } from '../host/phone.ts';
 
 /** Puts the phone into the state in which the customer logs in with his finger, from its next start on. */
 export async function switchOnBiometricLogin(bank: Bank, phone: Phone): Promise<void> {

@@ -2,9 +2,9 @@ import { cp, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, test as base, type Page } from '@playwright/test';
-import { type Bank, startBank } from '../bank/index';
-import { openPhone, type Phone } from '../host/phone';
-import { serve } from '../host/server';
+import { type Bank, startBank } from '../bank/index.ts';
+import { openPhone, type Phone } from '../host/phone.ts';
+import { serve } from '../host/server.ts';
 
 export { expect } from '@playwright/test';
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { Bank } from '../bank/index';
-import { expect, press, test } from './fixtures';
+import type { Bank } from '../bank/index.ts';
+import { expect, press, test } from './fixtures.ts';
 
 const shown = (page: Page) => page.getByRole('button', { name: /Saldo .* PLN$/ });
 

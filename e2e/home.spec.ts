@@ -1,6 +1,6 @@
 import { basename } from 'node:path';
 import type { Page } from '@playwright/test';
-import { expect, logIn, press, test } from './fixtures';
+import { expect, logIn, press, test } from './fixtures.ts';
 
 /** The products beside the one that shows are there, too. */
 const expectProduct = (page: Page, name: string) =>
@@ -60,7 +60,7 @@ test('another profile has its own products, history and settings', async ({ page
   await expectProduct(page, 'Konto firmowe');
   await press(page, 'Historia');
   await expect(page.getByRole('button', { name: /Konto firmowe/ })).toBeVisible();
-  await press(page, 'Start');
+  await press(page, 'Więcej');
   await choose('Joanna Wrońska');
   await expect(page.getByRole('button', { name: /^Oszczędności/ })).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { switchOnBiometricLogin, useSensor } from './biometrics';
-import { expect, logIn, mainMenu, press, test, typeCode } from './fixtures';
+import { switchOnBiometricLogin, useSensor } from './biometrics.ts';
+import { expect, logIn, mainMenu, press, test, typeCode } from './fixtures.ts';
 
 const panelOf = (page: Page) => page.getByRole('dialog', { name: 'Podaj kod PIN' });
 

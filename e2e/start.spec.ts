@@ -1,7 +1,7 @@
-import type { ApplicationSettings } from '../bank/index';
-import { openPhone } from '../host/phone';
-import { HostError } from '../src/platform/host';
-import { test as base, expect, mainMenu, press, typeCode } from './fixtures';
+import type { ApplicationSettings } from '../bank/index.ts';
+import { openPhone } from '../host/phone.ts';
+import { HostError } from '../src/platform/host.ts';
+import { test as base, expect, mainMenu, press, typeCode } from './fixtures.ts';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({

@@ -1,11 +1,11 @@
 /** Runs the benchmarks in `scripts/bench/`, or those whose names are given. */
-import answers from './bench/answers.ts';
-import history from './bench/history.ts';
-import historyScreen from './bench/historyScreen.ts';
-import lists from './bench/lists.ts';
-import login from './bench/login.ts';
+import { answers } from './bench/answers.ts';
+import { history } from './bench/history.ts';
+import { historyScreen } from './bench/historyScreen.ts';
+import { lists } from './bench/lists.ts';
+import { login } from './bench/login.ts';
 import type { Measurement } from './bench/measurement.ts';
-import size from './bench/size.ts';
+import { size } from './bench/size.ts';
 
 const benchmarks: Record<string, () => Promise<Measurement[]>> = {
   size,

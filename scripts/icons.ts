@@ -24,7 +24,7 @@ const entries = [...names].sort().map((name) => {
 writeFileSync(
   target,
   `// Made by scripts/icons.ts from Tabler Icons (MIT licence).
-import type { IconName } from './glyphs';
+import type { IconName } from './glyphs.ts';
 
 // biome-ignore format: one line per icon
 export const paths: Record<IconName, string> = {

@@ -1,9 +1,9 @@
 /** Starts the bank that comes with the project, the phone made of software and the application in it. */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { build } from 'vite';
-import { startBank } from '../bank/index';
-import { openPhone } from '../host/phone';
-import { serve } from '../host/server';
+import { startBank } from '../bank/index.ts';
+import { openPhone } from '../host/phone.ts';
+import { serve } from '../host/server.ts';
 
 /** Answers the file that tells the application how to reach the bank. */
 async function startOwnBank(): Promise<string> {

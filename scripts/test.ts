@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { build } from 'vite';
-import { browserPath, installBrowser } from './browser';
+import { browserPath, installBrowser } from './browser.ts';
 
 let passed = 0;
 let failed = 0;

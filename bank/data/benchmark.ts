@@ -1,7 +1,7 @@
 import { accountPlans } from './accounts.ts';
 import { Books, type Operation } from './books.ts';
 import { addDays, today } from './days.ts';
-import { homeDay } from './home-life.ts';
+import { homeDay } from './homeLife.ts';
 
 /** As many operations of one account as a measurement needs, latest first, in the shape of the history's answer. */
 export function makeHistory(count: number): Operation[] {

@@ -34,7 +34,7 @@ export interface CardPlan {
   limits: [number, number, number];
 }
 
-export const cardPlans: readonly CardPlan[] = [
+const cardPlans: readonly CardPlan[] = [
   {
     cardId: 4701,
     account: home,

@@ -4,8 +4,7 @@ export type Day = string;
 const two = (value: number): string => String(value).padStart(2, '0');
 
 /** The bank's day is the day on its own clock. */
-export const dayOf = (time: Date): Day =>
-  `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`;
+const dayOf = (time: Date): Day => `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`;
 
 export const today = (): Day => dayOf(new Date());
 

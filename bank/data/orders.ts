@@ -7,7 +7,7 @@ import { people } from './people.ts';
 import type { Profile } from './profiles.ts';
 
 /** How far a payment order has come; the numbers are the bank's. */
-export const orderStates = {
+const orderStates = {
   hidden: [-4, 'niewidoczny nowy', ''],
   new: [1, 'nowy', 'sign,signAndRealization,copy,delete'],
   signed: [3, 'podpisany', 'realization,revertSign,copy'],
@@ -157,7 +157,7 @@ function pastOrders(operations: Operation[], today: Day): Order[] {
   });
 }
 
-export const packageIds = { invoices: 880_101, wages: 880_102 };
+const packageIds = { invoices: 880_101, wages: 880_102 };
 
 /** What still waits: planned and refused at home, much to sign in the studio. */
 function openOrders(profile: Profile, today: Day): Order[] {

@@ -12,10 +12,10 @@ import {
   creditCardDay,
   creditPlan,
 } from './cards.ts';
-import { companyDay } from './company-life.ts';
+import { companyDay } from './companyLife.ts';
 import { addDays, type Day, dayNumber, daysBetween, momentOf, monthDay, today } from './days.ts';
 import { depositDay } from './deposits.ts';
-import { homeDay } from './home-life.ts';
+import { homeDay } from './homeLife.ts';
 import { loanSchedule } from './loan.ts';
 import { type Order, orderRecords } from './orders.ts';
 import { type Message, messageRecords, type News, newsRecords } from './papers.ts';

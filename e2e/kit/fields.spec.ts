@@ -1,23 +1,5 @@
-import { test as base, expect, type Page } from '@playwright/test';
-import { createServer } from 'vite';
-
-const test = base.extend<{ open: (section: string) => Promise<Page> }, { kit: string }>({
-  kit: [
-    async ({ browserName: _ }, use) => {
-      const server = await createServer({ server: { port: 0, hmr: false, watch: null }, logLevel: 'error' });
-      await server.listen();
-      await use(`${server.resolvedUrls!.local[0]}kit.html`);
-      await server.close();
-    },
-    { scope: 'worker', timeout: 60_000 },
-  ],
-  open: async ({ page, kit }, use) => {
-    await use(async (section) => {
-      await page.goto(`${kit}?section=${section}`);
-      return page;
-    });
-  },
-});
+import { expect } from '@playwright/test';
+import { test } from './kitTest.ts';
 
 // One server is enough.
 test.describe.configure({ mode: 'default', timeout: 60_000 });

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { test } from './kitTest';
+import { test } from './kitTest.ts';
 
 /** A text from the bank, and what is left of it. `attack` would leave its mark on the page. */
 const texts: [html: string, shown: string][] = [

@@ -8,7 +8,10 @@ export const test = base.extend<{ open: (section: string) => Promise<Page> }, { 
   kit: [
     async ({ browserName: _ }, use) => {
       const headers = { 'Content-Security-Policy': policy };
-      const server = await createServer({ server: { port: 0, headers }, logLevel: 'error' });
+      const server = await createServer({
+        server: { port: 0, headers, hmr: false, watch: null },
+        logLevel: 'error',
+      });
       await server.listen();
       await use(`${server.resolvedUrls!.local[0]}kit.html`);
       await server.close();

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { test } from './kitTest';
+import { test } from './kitTest.ts';
 
 test('a new PIN is typed after the old one, and twice', async ({ open }) => {
   const page = await open('pin');

@@ -25,7 +25,7 @@ const operation = (i: number) => ({
   splitPayment: false,
 });
 
-export default async function answers(): Promise<Measurement[]> {
+export async function answers(): Promise<Measurement[]> {
   const history = Array.from({ length: 10_000 }, (_, i) => operation(i));
   const text = JSON.stringify({ count: history.length, summary: [], history });
   const read = () => JsonConverter.decodeObjectInBackground(HistoryListResponse, text);

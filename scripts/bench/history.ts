@@ -4,10 +4,10 @@ import { runInNewContext } from 'node:vm';
 import { encode, makeHistory } from '../../bank/index.ts';
 import { HistoryListBloc } from '../../src/blocs/history/historyListBloc.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
-import { filterBy } from '../../src/core/lists/listQuery.ts';
+import { filterBy } from '../../src/core/lists/listFilters.ts';
 import { buildAddress } from '../../src/core/rest/address.ts';
 import { RestResponseCache } from '../../src/core/rest/cache.ts';
-import { RestRequestHooks } from '../../src/core/rest/hooks.ts';
+import { RestRequestHooks } from '../../src/core/rest/requestHooks.ts';
 import { AclService } from '../../src/core/rights/aclService.ts';
 import { HistoryListResponse } from '../../src/models/history.ts';
 import { installHost } from '../../src/platform/host.ts';
@@ -17,7 +17,7 @@ const count = 5_000;
 const pageSize = 10;
 const pages = count / pageSize;
 
-export default async function history(): Promise<Measurement[]> {
+export async function history(): Promise<Measurement[]> {
   const operations = makeHistory(count);
   const answerOf = (page: number, size: number) => {
     const rows = operations.slice((page - 1) * size, page * size);

@@ -9,13 +9,12 @@ import { activate, logIn, press } from '../../e2e/fixtures.ts';
 import { openPhone } from '../../host/phone.ts';
 import { serve } from '../../host/server.ts';
 import { browserPath } from '../browser.ts';
-import { longestTask } from './lists.ts';
 import type { Measurement } from './measurement.ts';
+import { longestFrame } from './scrolling.ts';
 
 const count = 5000;
-const flings = 150;
 
-export default async function historyScreen(): Promise<Measurement[]> {
+export async function historyScreen(): Promise<Measurement[]> {
   const folder = await mkdtemp(join(tmpdir(), 'bench-'));
   const dist = join(folder, 'dist');
   await build({ logLevel: 'error', build: { outDir: dist } });
@@ -39,13 +38,7 @@ export default async function historyScreen(): Promise<Measurement[]> {
       .first()
       .waitFor();
     await page.waitForTimeout(1000);
-    await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
-    await page.mouse.move(180, 400);
-    for (let fling = 0; fling < flings; fling++) {
-      await page.mouse.wheel(0, 200);
-      await page.waitForTimeout(16);
-    }
-    const value = longestTask(await browser.stopTracing());
+    const value = await longestFrame(browser, page);
     return [
       { name: `longest frame while the history's ${count} operations scroll`, value, unit: 'ms', aim: 16.7 },
     ];

@@ -1,16 +1,16 @@
 /** Logging in with the PIN, against the same calls made one after the other by something that does nothing else. */
-import { Phone } from '../../bank/phone.ts';
+import { BankClient } from '../../bank/client.ts';
 import { AuthBloc } from '../../src/blocs/login/authBloc.ts';
-import { appBloc } from '../../src/core/accessors.ts';
+import { appBloc } from '../../src/core/appBloc.ts';
 import { openWorld } from '../../test/world.ts';
 import { type Measurement, timeOf } from './measurement.ts';
 
-export default async function login(): Promise<Measurement[]> {
+export async function login(): Promise<Measurement[]> {
   const world = await openWorld();
   const { bank } = world;
   await appBloc().start({ retries: 0 });
   await world.activate();
-  const bare = new Phone(bank);
+  const bare = new BankClient(bank);
   await bare.activate(bank.issueActivationCode());
 
   /** What an earlier login began must not run on into the next measurement. */

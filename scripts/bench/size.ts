@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 import { build } from 'vite';
 import type { Measurement } from './measurement.ts';
 
-export default async function size(): Promise<Measurement[]> {
+export async function size(): Promise<Measurement[]> {
   const outDir = mkdtempSync(join(tmpdir(), 'size-'));
   await build({ logLevel: 'error', build: { outDir } });
   const page = readFileSync(join(outDir, 'index.html'), 'utf8');

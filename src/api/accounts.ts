@@ -4,11 +4,11 @@ import {
   AmountWithCurrency,
   PendingOperationsListResponse,
   StatementsListResponse,
-} from '../models/accounts';
-import { ProductListsResponse } from '../models/products';
-import { writeDecimal } from '../registry/json';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+} from '../models/accounts.ts';
+import { ProductListsResponse } from '../models/products.ts';
+import { writeDecimal } from '../registry/json.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 /** All accounts; for sums, add a list query. */
 export const fetchAccounts = () => RestRequest.create('accounts', AccountsListResponse);

@@ -1,8 +1,8 @@
-import { BankMessageCategoryList, BankMessageListResponse } from '../models/bankMessages';
-import { int, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+import { BankMessageCategoryList, BankMessageListResponse } from '../models/bankMessages.ts';
+import { int, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export class BankMessageSendRequest extends record('api.BankMessagesApiCreateMessageRequest', {
   bankMessageCategoryId: int,

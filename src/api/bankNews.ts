@@ -1,8 +1,8 @@
-import { BankNews, BankNewsListResponse, type BankNewsStatus, bankNewsStatuses } from '../models/bankNews';
-import { int } from '../registry/kinds';
-import { record } from '../registry/record';
-import { RestFilter, RestListQuery, RestSort } from './listQuery';
-import { RestRequest } from './restRequest';
+import { BankNews, BankNewsListResponse, type BankNewsStatus, bankNewsStatuses } from '../models/bankNews.ts';
+import { int } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { RestFilter, RestListQuery, RestSort } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export class NewsStatusChangeRequest extends record('api.BankNewsStatusRequest', { status: int }) {}
 

@@ -1,14 +1,14 @@
-import { BlikCode, BlikLimits, BlikPendingTransaction, BlikTransaction } from '../models/blik';
-import { bool, int, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { pushProvider } from './device';
-import { RestHeaderNames, RestRequest } from './restRequest';
+import { BlikCode, BlikLimits, BlikPendingTransaction, BlikTransaction } from '../models/blik.ts';
+import { bool, int, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { pushProvider } from './device.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 import {
   AuthorizationFinishRequest,
   type AuthorizationKey,
   authorizationPath,
   OperationAuthorization,
-} from './signing';
+} from './signing.ts';
 
 export class BlikCodeRequest extends record('api.RestBlikGetRequest', { fcmId: text }) {}
 

@@ -3,9 +3,9 @@ import {
   CardHoldListResponse,
   CardListResponse,
   CardStatementListResponse,
-} from '../models/cards';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+} from '../models/cards.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export const fetchCards = (query: RestListQuery) =>
   RestRequest.create('cards', CardListResponse).setListQuery(query);

@@ -1,7 +1,7 @@
-import { StatementsListResponse } from '../models/accounts';
-import { DepositsListResponse } from '../models/deposits';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+import { StatementsListResponse } from '../models/accounts.ts';
+import { DepositsListResponse } from '../models/deposits.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export const fetchDeposits = (query: RestListQuery) =>
   RestRequest.create('deposits', DepositsListResponse).setListQuery(query);

@@ -1,7 +1,7 @@
-import { bool, int, mapOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { RestRequest } from './restRequest';
-import { OperationAuthorization } from './signing';
+import { bool, int, mapOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { RestRequest } from './restRequest.ts';
+import { OperationAuthorization } from './signing.ts';
 
 /** Every push token goes out as this provider's. */
 export const pushProvider = 'GMS';

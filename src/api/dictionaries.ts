@@ -4,9 +4,9 @@ import {
   ForeignTransferDictionaries,
   TaxFormSymbolList,
   TaxOfficeList,
-} from '../models/dictionaries';
-import { RestFilter, RestListQuery } from './listQuery';
-import { RestHeaderNames, RestRequest } from './restRequest';
+} from '../models/dictionaries.ts';
+import { RestFilter, RestListQuery } from './listQuery.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 const currencyFilters = {
   supported: { field: 'supported', value: 'true' },

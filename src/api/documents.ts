@@ -1,7 +1,7 @@
-import { int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+import { int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 /** Where the bank has put a confirmation or a statement. */
 export class DocumentLinkResponse extends record('api.OperationsApiConfirmationResponse', { url: text }) {}

@@ -1,5 +1,5 @@
-import { any, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { any, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** Answers of the bank's interface that hold one value. */
 export class RestMessage extends record('core_rest.RestDataRequest', { message: text }) {}

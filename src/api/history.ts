@@ -1,6 +1,6 @@
-import { HistoryListResponse, IncomeExpensesChartResponse } from '../models/history';
-import { RestListQuery, RestSort } from './listQuery';
-import { RestRequest } from './restRequest';
+import { HistoryListResponse, IncomeExpensesChartResponse } from '../models/history.ts';
+import { RestListQuery, RestSort } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export const fetchHistory = (query: RestListQuery) =>
   RestRequest.create('history', HistoryListResponse).setListQuery(query);

@@ -1,5 +1,5 @@
-import { any, bool, int, listOf, nested, presetAlways, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { any, bool, int, listOf, nested, presetAlways, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 export class RestPager extends record('core_rest.RestPagerData', { page: int, size: int }) {}
 

@@ -3,9 +3,9 @@ import {
   CreditListResponse,
   CreditScheduleListResponse,
   CreditTrancheListResponse,
-} from '../models/loans';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+} from '../models/loans.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export const fetchCredits = (query: RestListQuery) =>
   RestRequest.create('credits', CreditListResponse).setListQuery(query);

@@ -1,8 +1,8 @@
-import { QrLoginChallengeResponse } from '../models/authorization';
-import { LoginStatusResponse } from '../models/user';
-import { int, mapOf, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { RestHeaderNames, RestRequest } from './restRequest';
+import { QrLoginChallengeResponse } from '../models/authorization.ts';
+import { LoginStatusResponse } from '../models/user.ts';
+import { int, mapOf, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 export class LoginChallengeRequest extends record('api.AuthLoginChallengeRequest', { login: text }) {}
 

@@ -1,9 +1,9 @@
-import { MobileOperatorsPage, MobileRechargesPage } from '../models/mobileRecharges';
-import { decimal, int, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import type { RestListQuery } from './listQuery';
-import { agreements, newOrder } from './orders';
-import { RestRequest } from './restRequest';
+import { MobileOperatorsPage, MobileRechargesPage } from '../models/mobileRecharges.ts';
+import { decimal, int, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { agreements, newOrder } from './orders.ts';
+import { RestRequest } from './restRequest.ts';
 
 export class MobileRechargeRequest extends record('api.RestMobileRechargesCreateRequest', {
   orderStatusId: newOrder,

@@ -7,11 +7,11 @@ import {
   OperationsNotificationSettings,
   StandingOrdersNotificationSettings,
   standingOrdersNotificationFields,
-} from '../models/notificationSettings';
-import { bool, decimal, int, listOf, nested, optional, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { type RestMethod, RestRequest } from './restRequest';
-import { OperationAuthorization } from './signing';
+} from '../models/notificationSettings.ts';
+import { bool, decimal, int, listOf, nested, optional, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { type RestMethod, RestRequest } from './restRequest.ts';
+import { OperationAuthorization } from './signing.ts';
 
 const authorization = nested(() => OperationAuthorization);
 

@@ -1,17 +1,21 @@
 import { describe, expect, it } from 'vitest';
-import { AccountModel } from '../models/accounts';
-import { ForeignTransferDictionaries, TaxFormSymbol } from '../models/dictionaries';
-import { ExtendedPaymentOrder, PaymentOrdersPage, PaymentPackagesPage } from '../models/orders';
-import { StandingOrder, StandingOrderHistoryItem } from '../models/standingOrders';
-import { type RecordInstance, readRecord } from '../registry/record';
-import { fetchExchangeRate } from './accounts';
-import { sendBankMessageReply } from './bankMessages';
-import { updateBankNewsStatus } from './bankNews';
-import { downloadCreditSchedule, exportAccountStatement } from './documents';
-import { RestListQuery } from './listQuery';
-import { PaymentExternalTransferRequest, PaymentInternalTransferRequest, sendPaymentRequest } from './orders';
-import { RecipientInternalRequest } from './recipients';
-import type { RestRequest } from './restRequest';
+import { AccountModel } from '../models/accounts.ts';
+import { ForeignTransferDictionaries, TaxFormSymbol } from '../models/dictionaries.ts';
+import { ExtendedPaymentOrder, PaymentOrdersPage, PaymentPackagesPage } from '../models/orders.ts';
+import { StandingOrder, StandingOrderHistoryItem } from '../models/standingOrders.ts';
+import { type RecordInstance, readRecord } from '../registry/record.ts';
+import { fetchExchangeRate } from './accounts.ts';
+import { sendBankMessageReply } from './bankMessages.ts';
+import { updateBankNewsStatus } from './bankNews.ts';
+import { downloadCreditSchedule, exportAccountStatement } from './documents.ts';
+import { RestListQuery } from './listQuery.ts';
+import {
+  PaymentExternalTransferRequest,
+  PaymentInternalTransferRequest,
+  sendPaymentRequest,
+} from './orders.ts';
+import { RecipientInternalRequest } from './recipients.ts';
+import type { RestRequest } from './restRequest.ts';
 
 const read = (type: new () => RecordInstance, json: string) => readRecord(type, json);
 const withoutNulls = (json: string) => json.replace(/"[\w-]+":null,?/g, '').replaceAll(',}', '}');

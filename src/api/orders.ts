@@ -1,10 +1,10 @@
-import { ExtendedPaymentOrder, PaymentOrdersPage, PaymentPackagesPage } from '../models/orders';
-import { splitPaymentFields } from '../models/transferFields';
-import { bool, decimal, int, listOf, optional, preset, text } from '../registry/kinds';
-import { type RecordInstance, record } from '../registry/record';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
-import { OrderCreationResponse } from './signing';
+import { ExtendedPaymentOrder, PaymentOrdersPage, PaymentPackagesPage } from '../models/orders.ts';
+import { splitPaymentFields } from '../models/transferFields.ts';
+import { bool, decimal, int, listOf, optional, preset, text } from '../registry/kinds.ts';
+import { type RecordInstance, record } from '../registry/record.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
+import { OrderCreationResponse } from './signing.ts';
 
 /** What is sent to create an order, a top-up or a saved recipient. */
 export interface OrderRequest extends RecordInstance {

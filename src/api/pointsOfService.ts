@@ -1,5 +1,5 @@
-import { AtmListResponse, DepartmentListResponse } from '../models/pointsOfService';
-import { RestHeaderNames, RestRequest } from './restRequest';
+import { AtmListResponse, DepartmentListResponse } from '../models/pointsOfService.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 /** Customers find a branch before they log in, too: with a profile's static token. */
 export const fetchDepartments = (token: string | null) =>

@@ -1,6 +1,6 @@
-import { MobilePushListResponse, MobilePushMessage } from '../models/push';
-import type { RestListQuery } from './listQuery';
-import { RestHeaderNames, RestRequest } from './restRequest';
+import { MobilePushListResponse, MobilePushMessage } from '../models/push.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 export const fetchPushMessages = (query: RestListQuery) =>
   RestRequest.create('mobile-push', MobilePushListResponse).setListQuery(query);

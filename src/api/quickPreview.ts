@@ -3,8 +3,8 @@ import {
   QuickPreviewCounters,
   QuickPreviewHistory,
   QuickPreviewOrders,
-} from '../models/quickPreview';
-import { RestHeaderNames, RestRequest } from './restRequest';
+} from '../models/quickPreview.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 /** Shown before the login: all of it goes with the static token of the current profile, and none is kept. */
 const previewRequest = <T>(answer: new () => T, part: string, token: string) =>

@@ -1,9 +1,9 @@
-import { MobileRechargeRecipientsListResponse, TemplatesListResponse } from '../models/recipients';
-import { splitPaymentFields } from '../models/transferFields';
-import { bool, decimal, int, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { newOrder, orderType, taxPaymentFields } from './orders';
-import { RestRequest } from './restRequest';
+import { MobileRechargeRecipientsListResponse, TemplatesListResponse } from '../models/recipients.ts';
+import { splitPaymentFields } from '../models/transferFields.ts';
+import { bool, decimal, int, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { newOrder, orderType, taxPaymentFields } from './orders.ts';
+import { RestRequest } from './restRequest.ts';
 
 export class RecipientInternalRequest extends record('api.RestTemplatesInternalCreateRequest', {
   orderType: orderType(1),

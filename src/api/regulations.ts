@@ -1,8 +1,8 @@
-import { Regulation, RegulationsPage } from '../models/regulation';
-import { decodeJson, JsonReader } from '../registry/json';
-import { int, listOf, nested } from '../registry/kinds';
-import { record } from '../registry/record';
-import { RestRequest } from './restRequest';
+import { Regulation, RegulationsPage } from '../models/regulation.ts';
+import { decodeJson, JsonReader } from '../registry/json.ts';
+import { int, listOf, nested } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { RestRequest } from './restRequest.ts';
 
 export class RegulationConsentRequest extends record('api.RestRegulationsUpdateRequest', {
   referenceId: int,

@@ -1,5 +1,5 @@
-import { int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 export class RestErrorItem extends record('core_rest.RestError', { message: text, code: int }) {}
 

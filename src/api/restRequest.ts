@@ -1,4 +1,4 @@
-import type { RestListQuery } from './listQuery';
+import type { RestListQuery } from './listQuery.ts';
 
 export type RestMethod = 'get' | 'post' | 'put' | 'patch' | 'delete';
 

@@ -1,8 +1,8 @@
-import { BankParameters, BankSettings } from '../models/bankSettings';
-import { int, mapOf, nested } from '../registry/kinds';
-import { record } from '../registry/record';
-import { RestRequest } from './restRequest';
-import { OperationAuthorization } from './signing';
+import { BankParameters, BankSettings } from '../models/bankSettings.ts';
+import { int, mapOf, nested } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { RestRequest } from './restRequest.ts';
+import { OperationAuthorization } from './signing.ts';
 
 export class MobileSettingsRequest extends record('api.RestSettingsCreateRequest', {
   settingArray: mapOf(int),

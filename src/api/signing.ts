@@ -1,10 +1,10 @@
-import { AuthorizationListResponse, MobileAuthorization } from '../models/authorization';
-import { JsonError } from '../registry/json';
-import { bool, decimal, int, type Kind, listOf, mapOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import type { RestListQuery } from './listQuery';
-import type { OrderResource } from './orders';
-import { RestHeaderNames, RestRequest } from './restRequest';
+import { AuthorizationListResponse, MobileAuthorization } from '../models/authorization.ts';
+import { JsonError } from '../registry/json.ts';
+import { bool, decimal, int, type Kind, listOf, mapOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import type { RestListQuery } from './listQuery.ts';
+import type { OrderResource } from './orders.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 /** One way to go on with an operation; `error` is the bank's reason why it cannot be used. */
 export class AuthorizationButton extends record('api.OperationsAuthorizationButtonApiResponse', {

@@ -1,6 +1,6 @@
-import { StandingOrderHistoryPage, StandingOrdersPage } from '../models/standingOrders';
-import type { RestListQuery } from './listQuery';
-import { RestRequest } from './restRequest';
+import { StandingOrderHistoryPage, StandingOrdersPage } from '../models/standingOrders.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestRequest } from './restRequest.ts';
 
 export const fetchStandingOrders = (query: RestListQuery) =>
   RestRequest.create('orders-standings', StandingOrdersPage).setListQuery(query);

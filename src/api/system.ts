@@ -1,6 +1,6 @@
-import { RewsVersions } from '../models/rews';
-import { AppVersionsModel, FeatureFlagsModel } from '../models/system';
-import { RestRequest } from './restRequest';
+import { RewsVersions } from '../models/rews.ts';
+import { AppVersionsModel, FeatureFlagsModel } from '../models/system.ts';
+import { RestRequest } from './restRequest.ts';
 
 export const fetchSystemFeatures = () =>
   RestRequest.create('system', FeatureFlagsModel).setPathSuffix('features');

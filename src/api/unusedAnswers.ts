@@ -1,5 +1,5 @@
-import { int, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { int, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** Records of the bank's interface that the application knows, but never sends or asks for. */
 

@@ -1,7 +1,7 @@
-import { ContactDataResponse, UserDataResponse } from '../models/personalData';
-import { LoginHistoryListResponse } from '../models/user';
-import type { RestListQuery } from './listQuery';
-import { RestHeaderNames, RestRequest } from './restRequest';
+import { ContactDataResponse, UserDataResponse } from '../models/personalData.ts';
+import { LoginHistoryListResponse } from '../models/user.ts';
+import type { RestListQuery } from './listQuery.ts';
+import { RestHeaderNames, RestRequest } from './restRequest.ts';
 
 export const fetchUserData = () => RestRequest.create('user', UserDataResponse);
 

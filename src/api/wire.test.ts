@@ -1,17 +1,17 @@
 import { describe, expect, it } from 'vitest';
-import { MobileAuthorization } from '../models/authorization';
+import { MobileAuthorization } from '../models/authorization.ts';
 import {
   AccountOperationsNotificationEntry,
   LoginNotificationSettings,
   OperationsNotificationSettings,
-} from '../models/notificationSettings';
-import { PayloadItem } from '../models/payload';
-import { BlikSettings } from '../models/settings';
-import { FeatureFlagsModel } from '../models/system';
-import { fetchBlikTransaction, rejectBlikTransaction } from './blik';
-import { LoginNotificationSettingsRequest, OperationNotificationSettingsRequest } from './notifications';
-import { clientIdOf, readRegulations } from './regulations';
-import { finishAuthorization, PackagePreparationResponse } from './signing';
+} from '../models/notificationSettings.ts';
+import { PayloadItem } from '../models/payload.ts';
+import { BlikSettings } from '../models/settings.ts';
+import { FeatureFlagsModel } from '../models/system.ts';
+import { fetchBlikTransaction, rejectBlikTransaction } from './blik.ts';
+import { LoginNotificationSettingsRequest, OperationNotificationSettingsRequest } from './notifications.ts';
+import { clientIdOf, readRegulations } from './regulations.ts';
+import { finishAuthorization, PackagePreparationResponse } from './signing.ts';
 
 describe('what the bank sends and gets', () => {
   it.each([

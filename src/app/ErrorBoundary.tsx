@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
-import { PageContext } from '../core/navigation/page';
-import { AppTopBar } from '../ui/bars/AppTopBar';
-import { AppTextLabel } from '../ui/text/AppTextLabel';
+import { PageContext } from '../core/navigation/page.ts';
+import { AppTopBar } from '../ui/bars/AppTopBar.tsx';
+import { AppTextLabel } from '../ui/text/AppTextLabel.tsx';
 import css from './ErrorBoundary.module.css';
 
 interface Props {

@@ -1,10 +1,10 @@
 import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
-import { appContext } from '../core/accessors';
-import { useStream } from '../core/bloc/hooks';
-import { appLogger } from '../core/log';
-import type { Navigator, Page, Pages } from '../core/navigation/navigator';
-import { PageContext, pageHandle } from '../core/navigation/page';
-import { ErrorBoundary } from './ErrorBoundary';
+import { appContext } from '../core/appContext.ts';
+import { useStream } from '../core/bloc/hooks.ts';
+import { appLogger } from '../core/log.ts';
+import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
+import { PageContext, pageHandle } from '../core/navigation/page.ts';
+import { ErrorBoundary } from './ErrorBoundary.tsx';
 import css from './NavigatorView.module.css';
 
 const transition = 200;

@@ -1,18 +1,17 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { filter, merge } from 'rxjs';
-import { appBloc } from '../core/accessors';
-import { ProfileChangedState } from '../core/appBloc';
-import { blocProvider } from '../core/bloc/blocProvider';
-import { outerNavigator, screenNavigator } from '../core/navigation/navigation';
-import { SessionCounter } from '../core/sessionCounter';
-import { TranslateBloc } from '../core/translateBloc';
-import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner';
-import { NavigatorView } from './NavigatorView';
+import { appBloc, ProfileChangedState } from '../core/appBloc.ts';
+import { blocProvider } from '../core/bloc/blocProvider.ts';
+import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
+import { SessionCounter } from '../core/session/sessionCounter.ts';
+import { TranslateBloc } from '../core/translateBloc.ts';
+import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner.tsx';
+import { NavigatorView } from './NavigatorView.tsx';
 import css from './RootApp.module.css';
 
 /** No first screen waits for the dialogs; one that is asked for earlier shows when they are there. */
 const OverlayHost = lazy(() =>
-  import('../ui/dialogs/OverlayHost').then((file) => ({ default: file.OverlayHost })),
+  import('../ui/dialogs/OverlayHost.tsx').then((file) => ({ default: file.OverlayHost })),
 );
 
 /** The application inside its phone-wide column. */

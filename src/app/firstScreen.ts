@@ -1,5 +1,5 @@
-import { appContext } from '../core/accessors';
-import { goToActivation, goToLogin } from '../core/navigation/navigation';
+import { appContext } from '../core/appContext.ts';
+import { goToActivation, goToLogin } from '../core/navigation/navigation.ts';
 
 /** Where a started application begins: what the customer chose meanwhile comes first. */
 export function openFirstScreen(): void {

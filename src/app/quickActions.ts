@@ -1,5 +1,5 @@
-import { goHome } from '../core/navigation/navigation';
-import type { QuickActionItem } from '../core/quickActionsBloc';
+import { goHome } from '../core/navigation/navigation.ts';
+import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 
 /** The shortcuts on the application's icon, in the launcher's order. */
 export const quickActions: readonly QuickActionItem[] = [

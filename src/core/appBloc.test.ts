@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../test/world';
-import { appBloc, appContext } from './accessors';
-import { ProfileChangedState, ProfileChangeErrorState } from './appBloc';
-import { AppUpdateRequired, AppUpdateService } from './appUpdateService';
-import { blocProvider } from './bloc/blocProvider';
-import { FeatureFlagsBloc } from './featureFlagsBloc';
-import { MaintenanceBloc } from './maintenanceBloc';
-import { RewsService } from './rewsService';
+import { openWorld, type World } from '../../test/world.ts';
+import { appBloc, ProfileChangedState, ProfileChangeErrorState } from './appBloc.ts';
+import { appContext } from './appContext.ts';
+import { blocProvider } from './bloc/blocProvider.ts';
+import { FeatureFlagsBloc } from './session/featureFlagsBloc.ts';
+import { RewsService } from './session/rewsService.ts';
+import { AppUpdateRequired, AppUpdateService } from './start/appUpdateService.ts';
+import { MaintenanceBloc } from './start/maintenanceBloc.ts';
 
 let world: World;
 

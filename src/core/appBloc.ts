@@ -1,17 +1,17 @@
-import { setActiveModulo } from '../api/login';
-import { appContext } from './appContext';
-import { AppError } from './appErrors';
-import { BlocState, HoldingBloc } from './bloc/blocBase';
-import { blocProvider } from './bloc/blocProvider';
-import { FeatureFlagsBloc } from './featureFlagsBloc';
-import { appLogger } from './log';
-import { RestResponseCache } from './rest/cache';
-import { send } from './rest/send';
-import { RewsService } from './rewsService';
-import { AclService } from './rights/aclService';
-import { SettingsService } from './settingsService';
-import { resetApp, startUp } from './startUp';
-import { delay } from './timing';
+import { setActiveModulo } from '../api/login.ts';
+import { appContext } from './appContext.ts';
+import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
+import { blocProvider } from './bloc/blocProvider.ts';
+import { appLogger } from './log.ts';
+import { RestResponseCache } from './rest/cache.ts';
+import { send } from './rest/send.ts';
+import { AclService } from './rights/aclService.ts';
+import { FeatureFlagsBloc } from './session/featureFlagsBloc.ts';
+import { RewsService } from './session/rewsService.ts';
+import { SettingsService } from './session/settingsService.ts';
+import { AppError } from './start/appErrors.ts';
+import { resetApp, startUp } from './start/startUp.ts';
+import { delay } from './timing.ts';
 
 export abstract class AppState extends BlocState {}
 
@@ -134,6 +134,10 @@ export class AppBloc extends HoldingBloc<AppState> {
       }
     });
   }
+}
+
+export function appBloc(): AppBloc {
+  return blocProvider.get(AppBloc);
 }
 
 function forgetProfile(): void {

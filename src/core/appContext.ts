@@ -1,18 +1,18 @@
-import { fetchLoginStatus } from '../api/login';
-import type { RestConnectionSettings } from '../api/restRequest';
-import type { BankConnectionProfile } from '../models/bank';
-import { LoginStatusResponse, type ProfileSettingsModel } from '../models/user';
-import type { DeviceInfo } from '../platform/device';
-import { HostError } from '../platform/host';
-import type { Settings } from '../platform/settings';
-import { SecurityContextError } from './appErrors';
-import { blocProvider } from './bloc/blocProvider';
-import { appLogger } from './log';
-import { PushBloc } from './pushBloc';
-import { QuickActionsBloc } from './quickActionsBloc';
-import { RestResponse } from './rest/restResponse';
-import { send } from './rest/send';
-import { appStorage, StorageKey } from './storage';
+import { fetchLoginStatus } from '../api/login.ts';
+import type { RestConnectionSettings } from '../api/restRequest.ts';
+import type { BankConnectionProfile } from '../models/bank.ts';
+import { LoginStatusResponse, type ProfileSettingsModel } from '../models/user.ts';
+import type { DeviceInfo } from '../platform/device.ts';
+import { HostError } from '../platform/host.ts';
+import type { Settings } from '../platform/settings.ts';
+import { blocProvider } from './bloc/blocProvider.ts';
+import { appLogger } from './log.ts';
+import { PushBloc } from './phone/pushBloc.ts';
+import { QuickActionsBloc } from './phone/quickActionsBloc.ts';
+import { RestResponse } from './rest/restResponse.ts';
+import { send } from './rest/send.ts';
+import { SecurityContextError } from './start/appErrors.ts';
+import { appStorage, StorageKey } from './storage.ts';
 
 /** The running version, as each store counts it. */
 const versions: Record<string, string> = { app_store: '1.5.0', google_play: '1.5.0', app_gallery: '1.5.0' };
@@ -187,7 +187,6 @@ export class AppContext {
 
 const running = new AppContext();
 
-/** The running application's. Base classes import it from here: `accessors` leads on to their subclasses. */
 export function appContext(): AppContext {
   return running;
 }

@@ -1,7 +1,7 @@
-import { NetworkSecuritySettings } from '../models/settings';
-import { BlocState, HoldingBloc } from './bloc/blocBase';
-import { appLogger } from './log';
-import { appStorage, StorageKey } from './storage';
+import { NetworkSecuritySettings } from '../models/settings.ts';
+import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
+import { appLogger } from './log.ts';
+import { appStorage, StorageKey } from './storage.ts';
 
 export abstract class DeveloperState extends BlocState {}
 export class DeveloperSavingState extends DeveloperState {}

@@ -1,9 +1,9 @@
 import type { Subscription } from 'rxjs';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { HistoryListResponse } from '../models/history';
-import { PointOfService } from '../models/pointsOfService';
-import { JsonConverter } from './jsonConverter';
-import { type LogRecord, logRecords } from './log';
+import { HistoryListResponse } from '../models/history.ts';
+import { PointOfService } from '../models/pointsOfService.ts';
+import { JsonConverter } from './jsonConverter.ts';
+import { type LogRecord, logRecords } from './log.ts';
 
 let records: LogRecord[];
 let subscription: Subscription;

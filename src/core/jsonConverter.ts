@@ -1,7 +1,7 @@
-import { decodeJson, encodeJson, JsonError, type JsonValue } from '../registry/json';
-import { readRecord, readRecordInSteps } from '../registry/record';
-import { invokeToJson, isRegistered } from '../registry/registry';
-import { appLogger } from './log';
+import { decodeJson, encodeJson, JsonError, type JsonValue } from '../registry/json.ts';
+import { readRecord, readRecordInSteps } from '../registry/record.ts';
+import { invokeToJson, isRegistered } from '../registry/registry.ts';
+import { appLogger } from './log.ts';
 
 /** Records and values from JSON text and back. What fails is logged and answers null. */
 export const JsonConverter = {

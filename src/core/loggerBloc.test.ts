@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
-import { BlocProvider } from './bloc/blocProvider';
-import { appLogger } from './log';
-import { LoggerBloc } from './loggerBloc';
-import { RestResponse } from './rest/restResponse';
+import { BlocProvider } from './bloc/blocProvider.ts';
+import { appLogger } from './log.ts';
+import { LoggerBloc } from './loggerBloc.ts';
+import { RestResponse } from './rest/restResponse.ts';
 
 it('keeps and prints the newest lines of every logger, without what the bank answered', () => {
   const print = vi.spyOn(console, 'debug').mockImplementation(() => {});

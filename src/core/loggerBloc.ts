@@ -1,7 +1,7 @@
 import { type Observable, ReplaySubject } from 'rxjs';
-import { BlocState, HoldingBloc } from './bloc/blocBase';
-import { type LogRecord, logRecords } from './log';
-import { RestResponse } from './rest/restResponse';
+import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
+import { type LogRecord, logRecords } from './log.ts';
+import { RestResponse } from './rest/restResponse.ts';
 
 export class LogRecordAddedState extends BlocState {}
 export class LogRecordsChangedState extends BlocState {}

@@ -1,9 +1,9 @@
-import { preferences } from '../platform/preferences';
-import { secureKeys } from '../platform/secureKeys';
-import { encodeJson, JsonReader } from '../registry/json';
-import type { Kind } from '../registry/kinds';
-import { JsonConverter } from './jsonConverter';
-import { appLogger } from './log';
+import { preferences } from '../platform/preferences.ts';
+import { secureKeys } from '../platform/secureKeys.ts';
+import { encodeJson, JsonReader } from '../registry/json.ts';
+import type { Kind } from '../registry/kinds.ts';
+import { JsonConverter } from './jsonConverter.ts';
+import { appLogger } from './log.ts';
 
 /** The keys of what the phone keeps. Keys of single features and profiles are plain texts of their own. */
 export const StorageKey = {

@@ -1,8 +1,8 @@
-import { BlocState } from './bloc/blocBase';
-import { appLogger } from './log';
-import { type Named, SelectionBloc } from './selectionBloc';
-import { StorageKey } from './storage';
-import { delay } from './timing';
+import { BlocState } from './bloc/blocBase.ts';
+import { type Named, SelectionBloc } from './bloc/selectionBloc.ts';
+import { appLogger } from './log.ts';
+import { StorageKey } from './storage.ts';
+import { delay } from './timing.ts';
 
 export abstract class ThemeState extends BlocState {}
 export class ThemeLoadingState extends ThemeState {}

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { HostError, installHost } from '../platform/host';
+import { HostError, installHost } from '../platform/host.ts';
 import pl from '../resources/lang/pl.json';
-import { setTranslations, TranslationMap, translate, translateText } from './translate';
-import { TranslateBloc } from './translateBloc';
+import { setTranslations, TranslationMap, translate, translateText } from './translate.ts';
+import { TranslateBloc } from './translateBloc.ts';
 
 let stored: string | null;
 
@@ -19,7 +19,7 @@ beforeEach(() => {
 
 it('shows no keys before a language is loaded', async () => {
   vi.resetModules();
-  const fresh = await import('./translate');
+  const fresh = await import('./translate.ts');
   expect([fresh.translate('error_header'), fresh.translateText('1203')]).toEqual(['', '']);
 });
 

@@ -1,7 +1,7 @@
-import { BlocState, HoldingBloc } from './bloc/blocBase';
-import { appLogger } from './log';
-import { appStorage, StorageKey } from './storage';
-import { setTranslations, TranslationMap } from './translate';
+import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
+import { appLogger } from './log.ts';
+import { appStorage, StorageKey } from './storage.ts';
+import { setTranslations, TranslationMap } from './translate.ts';
 
 /** Other texts are current from now on: everything drawn has to be drawn anew. */
 export class TranslationsLoadedState extends BlocState {

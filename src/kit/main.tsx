@@ -1,12 +1,12 @@
 import { I18nProvider } from 'react-aria-components/I18nProvider';
 import { createRoot } from 'react-dom/client';
-import { setTranslations, TranslationMap } from '../core/translate';
+import { setTranslations, TranslationMap } from '../core/translate.ts';
 import pl from '../resources/lang/pl.json';
 import '../ui/base.css';
-import { themes } from '../ui/theme/themes';
-import { applyTheme } from '../ui/theme/variables';
-import { KitBrowser } from './KitBrowser';
-import { SectionPage } from './SectionPage';
+import { themes } from '../ui/theme/themes.ts';
+import { applyTheme } from '../ui/theme/variables.ts';
+import { KitBrowser } from './KitBrowser.tsx';
+import { SectionPage } from './SectionPage.tsx';
 
 // With a section in its address, the page shows that section alone, as the phone's screen would.
 const address = new URLSearchParams(location.search);

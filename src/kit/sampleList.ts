@@ -1,12 +1,12 @@
-import { HoldingBloc } from '../core/bloc/blocBase';
+import { HoldingBloc } from '../core/bloc/blocBase.ts';
 import {
   nothingYet,
   type PageState,
   PageStateContent,
   PageStateError,
   PageStateLoading,
-} from '../core/lists/pageState';
-import { delay } from '../core/timing';
+} from '../core/lists/pageState.ts';
+import { delay } from '../core/timing.ts';
 
 export interface Operation {
   id: number;

@@ -1,8 +1,8 @@
-import { int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { printedText } from './kinds';
-import { listFields } from './list';
-import { PayloadItem } from './payload';
+import { int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { printedText } from './kinds.ts';
+import { listFields } from './list.ts';
+import { PayloadItem } from './payload.ts';
 
 export class SpecificationItem extends record('models_authorization.SpecificationModel', {
   key: text,

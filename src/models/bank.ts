@@ -1,5 +1,5 @@
-import { bool, int, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { bool, int, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** How to reach one bank's server. */
 export class BankConnection extends record('models_bank.BankApiModel', {

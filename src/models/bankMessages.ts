@@ -1,6 +1,6 @@
-import { bool, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
+import { bool, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
 
 /** One message to or from the bank; its id also names the thread. */
 export class BankMessage extends record('models_bank_message.BankMessageModel', {

@@ -1,5 +1,5 @@
-import { bool, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { bool, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** What each bank configures for its customers; the keys are spelt as the bank sends them. */
 export class BankParameters extends record('models_settings_api.SettingsApiSbiModel', {

@@ -1,5 +1,5 @@
-import { decimal, int, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { decimal, int, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** The code that the customer reads out or types, with its validity on the bank's clock in milliseconds. */
 export class BlikCode extends record('models_blik.BlikModel', {

@@ -1,8 +1,8 @@
-import { bool, decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { operationFields } from './history';
-import { listFields } from './list';
-import type { ProductView } from './products';
+import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { operationFields } from './history.ts';
+import { listFields } from './list.ts';
+import type { ProductView } from './products.ts';
 
 export type CardType = 'DEBIT_CARD' | 'CREDIT_CARD';
 

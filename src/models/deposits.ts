@@ -1,7 +1,7 @@
-import { bool, decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
-import type { ProductView } from './products';
+import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
+import type { ProductView } from './products.ts';
 
 export class Deposit extends record('models_deposit.DepositModel', {
   depositId: int,

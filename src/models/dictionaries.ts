@@ -1,6 +1,6 @@
-import { any, bool, decimal, int, keyed, listOf, nested, presetAlways, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
+import { any, bool, decimal, int, keyed, listOf, nested, presetAlways, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
 
 export class CurrencyRate extends record('models_currency.CurrencyModel', {
   /** Spelt as the bank spells it. */

@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest';
-import { aclResources, parseAclActions } from './acl';
-import { MobileAuthorization } from './authorization';
-import { PayloadItem, parseAgentBrowser } from './payload';
-import { maskEmail, UserDataModel } from './personalData';
-import { rewsPath } from './rews';
-import { AppVersionsModel, versionNumber } from './system';
-import { LoginStatusResponse, ProfileSettingsModel } from './user';
+import { aclResources, parseAclActions } from './acl.ts';
+import { MobileAuthorization } from './authorization.ts';
+import { PayloadItem, parseAgentBrowser } from './payload.ts';
+import { maskEmail, UserDataModel } from './personalData.ts';
+import { rewsPath } from './rews.ts';
+import { AppVersionsModel, versionNumber } from './system.ts';
+import { LoginStatusResponse, ProfileSettingsModel } from './user.ts';
 
 describe('versions', () => {
   const versions = new AppVersionsModel({ minAndroidVersion: '1.10.0', minIOSVersion: '2.0.0+3' });

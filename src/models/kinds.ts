@@ -1,5 +1,5 @@
-import { type Decimal, encodeJson } from '../registry/json';
-import type { Kind } from '../registry/kinds';
+import { type Decimal, encodeJson } from '../registry/json.ts';
+import type { Kind } from '../registry/kinds.ts';
 
 /** A text that the bank sometimes sends as a number or a truth value: 150.5 reads as "150.5". */
 export const printedText: Kind<string> = {

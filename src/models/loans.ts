@@ -1,8 +1,8 @@
-import { decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { operationFields } from './history';
-import { listFields } from './list';
-import type { ProductView } from './products';
+import { decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { operationFields } from './history.ts';
+import { listFields } from './list.ts';
+import type { ProductView } from './products.ts';
 
 export class Credit extends record('models_loan.LoanModel', {
   /** Names the loan everywhere. */

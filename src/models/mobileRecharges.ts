@@ -1,7 +1,7 @@
-import { bool, decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
-import { OrderConsent } from './orders';
+import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
+import { OrderConsent } from './orders.ts';
 
 /** One phone top-up; always in PLN. */
 export class MobileRecharge extends record('models_mobile_recharge.MobileRechargeModel', {

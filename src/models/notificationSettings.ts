@@ -1,6 +1,6 @@
-import { bool, decimal, int, listOf, mapOf, nested, optional, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { numberAsSent, printedText } from './kinds';
+import { bool, decimal, int, listOf, mapOf, nested, optional, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { numberAsSent, printedText } from './kinds.ts';
 
 /** When and where the bank notifies: `weekdays` from 1 for Monday to 7, `hours` from 0 to 23. */
 const schedule = {

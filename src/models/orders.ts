@@ -1,8 +1,8 @@
-import type { JsonMap } from '../registry/json';
-import { bool, decimal, int, json, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { AmountWithCurrency } from './accounts';
-import { listFields } from './list';
+import type { JsonMap } from '../registry/json.ts';
+import { bool, decimal, int, json, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { AmountWithCurrency } from './accounts.ts';
+import { listFields } from './list.ts';
 import {
   codeDescriptions,
   insuranceAmounts,
@@ -11,7 +11,7 @@ import {
   splitPaymentFields,
   taxFields,
   titleLines,
-} from './transferFields';
+} from './transferFields.ts';
 
 /** Terms that belong to one order or top-up, and whether the customer has agreed. */
 export class OrderConsent extends record('models_payment_attached_file.AttachedFileModel', {

@@ -1,6 +1,6 @@
-import { text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { printedText } from './kinds';
+import { text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { printedText } from './kinds.ts';
 
 export const payloadFormats = [
   'ACCOUNT',

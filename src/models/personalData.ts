@@ -1,5 +1,5 @@
-import { int, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { int, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 const person = {
   clientId: int,

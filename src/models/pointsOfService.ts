@@ -1,6 +1,6 @@
-import { decimal, int, listOf, nested, oneOf, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
+import { decimal, int, listOf, nested, oneOf, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
 
 /** "altogether" is the filter for both kinds; no point has it. */
 const pokTypes = ['atm', 'department', 'altogether'] as const;

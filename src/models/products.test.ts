@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { AmountWithCurrency } from './accounts';
-import { BankNews } from './bankNews';
-import { Card } from './cards';
-import { Deposit } from './deposits';
-import { Credit } from './loans';
-import { ExtendedPaymentOrder, PackageSummaryItem, PaymentOrder } from './orders';
-import { Atm, Department, PointOfService } from './pointsOfService';
-import { MobileRechargeRecipient } from './recipients';
+import { AmountWithCurrency } from './accounts.ts';
+import { BankNews } from './bankNews.ts';
+import { Card } from './cards.ts';
+import { Deposit } from './deposits.ts';
+import { Credit } from './loans.ts';
+import { ExtendedPaymentOrder, PackageSummaryItem, PaymentOrder } from './orders.ts';
+import { Atm, Department, PointOfService } from './pointsOfService.ts';
+import { MobileRechargeRecipient } from './recipients.ts';
 
 it.each([
   ['Wakacje', null, new Deposit({ depositName: '', friendlyNameClient: 'Wakacje' })],

@@ -1,9 +1,9 @@
-import { nested } from '../registry/kinds';
-import { record } from '../registry/record';
-import type { AccountModel } from './accounts';
-import { type Card, CardListResponse } from './cards';
-import { type Deposit, DepositsListResponse } from './deposits';
-import { type Credit, CreditListResponse } from './loans';
+import { nested } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import type { AccountModel } from './accounts.ts';
+import { type Card, CardListResponse } from './cards.ts';
+import { type Deposit, DepositsListResponse } from './deposits.ts';
+import { type Credit, CreditListResponse } from './loans.ts';
 
 export type Product = AccountModel | Card | Deposit | Credit;
 

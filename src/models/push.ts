@@ -1,6 +1,6 @@
-import { int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
+import { int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
 
 export class MobilePushMessage extends record('models_push.MobilePushModel', {
   mobilePushId: int,

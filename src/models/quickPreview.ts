@@ -1,5 +1,5 @@
-import { decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** `balanceType` 1 holds amounts, 2 a percentage in `balance`. */
 export class QuickPreviewBalance extends record('models_notification.NotificationBalanceModel', {

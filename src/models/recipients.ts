@@ -1,6 +1,6 @@
-import { bool, decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
+import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
 import {
   codeDescriptions,
   insuranceAmounts,
@@ -9,7 +9,7 @@ import {
   splitPaymentFields,
   taxFields,
   titleLines,
-} from './transferFields';
+} from './transferFields.ts';
 
 /** Somebody whom the customer has saved to pay again. */
 export type Recipient = RecipientTemplate | MobileRechargeRecipient;

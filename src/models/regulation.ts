@@ -1,5 +1,5 @@
-import { bool, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { bool, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** Terms or a consent; `link` says that there is a document to read. */
 export class Regulation extends record('models_regulation.RegulationModel', {

@@ -1,5 +1,5 @@
-import { int, mapOf } from '../registry/kinds';
-import { record } from '../registry/record';
+import { int, mapOf } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 /** The bank's resources whose changes it announces. */
 export const rewsResources = [

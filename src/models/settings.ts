@@ -1,7 +1,7 @@
-import { bool, int, listOf, oneOf, preset, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import type { AccountModel } from './accounts';
-import type { BlikLimits } from './blik';
+import { bool, int, listOf, oneOf, preset, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import type { AccountModel } from './accounts.ts';
+import type { BlikLimits } from './blik.ts';
 
 /** What the device keeps for one section of the settings; every section has at least this switch. */
 export class SettingsValue extends record('models_settings.SettingsModel', { enabled: bool }) {}

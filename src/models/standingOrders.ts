@@ -1,7 +1,7 @@
-import { bool, decimal, int, listOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { numberAsSent } from './kinds';
-import { listFields } from './list';
+import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { numberAsSent } from './kinds.ts';
+import { listFields } from './list.ts';
 import {
   insuranceAmounts,
   insuranceFields,
@@ -9,7 +9,7 @@ import {
   splitPaymentFields,
   taxFields,
   titleLines,
-} from './transferFields';
+} from './transferFields.ts';
 
 /** A transfer that the bank repeats by itself. */
 export class StandingOrder extends record('models_payment_standing.PaymentStandingModel', {

@@ -1,5 +1,5 @@
-import { bool, preset, text } from '../registry/kinds';
-import { record } from '../registry/record';
+import { bool, preset, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
 
 const flag = preset(bool, () => false);
 

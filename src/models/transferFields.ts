@@ -1,4 +1,4 @@
-import { bool, decimal, text } from '../registry/kinds';
+import { bool, decimal, text } from '../registry/kinds.ts';
 
 /** Groups of fields that orders, standing orders and saved recipients share. */
 

@@ -1,7 +1,7 @@
-import { bool, int, listOf, mapOf, nested, text } from '../registry/kinds';
-import { record } from '../registry/record';
-import { listFields } from './list';
-import { FeatureFlagsModel } from './system';
+import { bool, int, listOf, mapOf, nested, text } from '../registry/kinds.ts';
+import { record } from '../registry/record.ts';
+import { listFields } from './list.ts';
+import { FeatureFlagsModel } from './system.ts';
 
 const avatarColours = [
   0xffbbc85e, 0xff4da565, 0xff373b53, 0xff7f7d8a, 0xff79b7c4, 0xff429e9e, 0xffac60a8, 0xffcca567, 0xffcb6868,

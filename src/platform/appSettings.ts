@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** Opens the page of the phone's settings on which its owner decides what this application may do. */
 export async function openAppSystemSettings(): Promise<void> {

@@ -1,5 +1,5 @@
-import { readDeviceInfo } from './device';
-import { host } from './host';
+import { readDeviceInfo } from './device.ts';
+import { host } from './host.ts';
 
 const sensors = ['fingerprint', 'face', 'iris', 'face_id', 'touch_id', 'unknown'] as const;
 export type BiometricType = (typeof sensors)[number];

@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** The phone as the bank knows it. */
 export interface DeviceInfo {

@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** The addresses of a host name. Fails with the code "not-found" when nobody knows it. */
 export async function lookUp(name: string, signal?: AbortSignal): Promise<string[]> {

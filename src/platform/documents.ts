@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** Keeps a document in the application's own folder and shows it in an outside viewer. */
 export async function showDocument(name: string, content: Uint8Array): Promise<void> {

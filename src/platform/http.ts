@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 export interface HttpRequest {
   method: string;

@@ -1,5 +1,5 @@
-import { readDeviceInfo } from './device';
-import { host } from './host';
+import { readDeviceInfo } from './device.ts';
+import { host } from './host.ts';
 
 const isIos = async () => (await readDeviceInfo()).system === 'iOS';
 const ask = async (method: string) => (await host().call('corvin_gms_hms_detector', method)) === true;

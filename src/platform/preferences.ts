@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 const call = (method: string, args = {}) => host().call('preferences', method, args);
 

@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** How a message came: it started the application, brought it back, or arrived while it was open. */
 export type PushEvent = 'onLaunch' | 'onResume' | 'onMessage';

@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** One entry of the menu that a long press on the application's icon opens. */
 export interface LauncherShortcut {

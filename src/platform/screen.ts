@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 export async function lockPortrait(): Promise<void> {
   await host().call('screen', 'lockPortrait');

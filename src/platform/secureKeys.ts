@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** The one key pair: it locks the password of the encrypted storage. */
 const keyName = 'CryptoRsaKey.storageCert';

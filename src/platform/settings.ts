@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** What the build and the bank set. Nothing here has a default in the code. */
 export interface Settings {

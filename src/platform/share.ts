@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 /** Offers a text to the phone's other applications; `subject` heads a mail. */
 export async function shareText(text: string, subject: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { host } from './host';
+import { host } from './host.ts';
 
 const supported = ['app_store', 'google_play', 'app_gallery'];
 

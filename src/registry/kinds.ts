@@ -1,5 +1,12 @@
-import { encodeJson, JsonError, type JsonMap, type JsonReader, type JsonValue, writeDecimal } from './json';
-import { type RecordClass, readFields } from './record';
+import {
+  encodeJson,
+  JsonError,
+  type JsonMap,
+  type JsonReader,
+  type JsonValue,
+  writeDecimal,
+} from './json.ts';
+import { type RecordClass, readFields } from './record.ts';
 
 /** How one kind of field is read from and written to JSON; both see only values that are there. */
 export interface Kind<T> {

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { Decimal, decodeJson, encodeJson } from './json';
+import { Decimal, decodeJson, encodeJson } from './json.ts';
 import {
   any,
   bool,
@@ -14,9 +14,9 @@ import {
   optional,
   preset,
   text,
-} from './kinds';
-import { readRecordInSteps, record } from './record';
-import { entryOf, invokeToJson, isRegistered } from './registry';
+} from './kinds.ts';
+import { readRecordInSteps, record } from './record.ts';
+import { entryOf, invokeToJson, isRegistered } from './registry.ts';
 
 class Part extends record('test.Part', { id: int, kind: oneOf(['atm', 'department']) }) {}
 class Whole extends record('test.Whole', {

@@ -1,5 +1,5 @@
-import { decodeJson, encodeJson, JsonError, type JsonMap, JsonReader } from './json';
-import type { Kind } from './kinds';
+import { decodeJson, encodeJson, JsonError, type JsonMap, JsonReader } from './json.ts';
+import type { Kind } from './kinds.ts';
 
 export type Fields = Record<string, Kind<unknown>>;
 

@@ -1,5 +1,5 @@
-import type { JsonMap } from './json';
-import type { RecordClass, RecordInstance } from './record';
+import type { JsonMap } from './json.ts';
+import type { RecordClass, RecordInstance } from './record.ts';
 
 /**
  * The application's registered classes. Records register themselves by their declaration, blocs and

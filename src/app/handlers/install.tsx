@@ -1,28 +1,27 @@
 import type { Observable } from 'rxjs';
-import { AuthBloc } from '../../blocs/login/authBloc';
-import { appBloc } from '../../core/accessors';
-import { AppStartedState } from '../../core/appBloc';
-import { AppUpdateRequired, AppUpdateService } from '../../core/appUpdateService';
-import type { BlocState } from '../../core/bloc/blocBase';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { appLogger } from '../../core/log';
-import { goToLogin, pushScreen, replaceScreen } from '../../core/navigation/navigation';
-import { PermissionMissingState, PermissionService } from '../../core/permissionService';
-import { PushBloc } from '../../core/pushBloc';
-import { QuickActionChosenState, QuickActionsBloc } from '../../core/quickActionsBloc';
-import { RestRequestHooks } from '../../core/rest/hooks';
-import { SessionCounter, SessionEndedState } from '../../core/sessionCounter';
-import { AppUpdateScreen } from '../screens/AppUpdateScreen';
-import { NoPermissionScreen } from '../screens/NoPermissionScreen';
-import { handleQuickAction } from './quickAction';
-import { handleRestError } from './restError';
+import { AuthBloc } from '../../blocs/login/authBloc.ts';
+import { AppStartedState, appBloc } from '../../core/appBloc.ts';
+import type { BlocState } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { goToLogin, pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
+import { PermissionMissingState, PermissionService } from '../../core/phone/permissionService.ts';
+import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
+import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
+import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
+import { AppUpdateRequired, AppUpdateService } from '../../core/start/appUpdateService.ts';
+import { AppUpdateScreen } from '../screens/AppUpdateScreen.tsx';
+import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
+import { handleQuickAction } from './quickAction.ts';
+import { handleRestError } from './restError.ts';
 
 /** The application's reactions to what happens anywhere in it. They last as long as the application. */
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
-  void import('../../views/login/sessionDialogs').then(({ watchSessionEnd }) => watchSessionEnd());
+  void import('../../views/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
   appBloc().addProfileLoad(async () => {
-    const { accountBloc } = await import('../../blocs/accounts/accountBloc');
+    const { accountBloc } = await import('../../blocs/accounts/accountBloc.ts');
     await accountBloc().fetch();
   });
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>

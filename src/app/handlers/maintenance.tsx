@@ -1,10 +1,10 @@
-import { AuthBloc } from '../../blocs/login/authBloc';
-import { appContext } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { appLogger } from '../../core/log';
-import { replaceScreen } from '../../core/navigation/navigation';
-import { openFirstScreen } from '../firstScreen';
-import { MaintenanceScreen } from '../screens/MaintenanceScreen';
+import { AuthBloc } from '../../blocs/login/authBloc.ts';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { replaceScreen } from '../../core/navigation/navigation.ts';
+import { openFirstScreen } from '../firstScreen.ts';
+import { MaintenanceScreen } from '../screens/MaintenanceScreen.tsx';
 
 export function showMaintenance(): void {
   try {

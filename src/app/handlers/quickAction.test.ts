@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { AuthBloc } from '../../blocs/login/authBloc';
-import { appContext } from '../../core/accessors';
-import { AppContext } from '../../core/appContext';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { installMainScreens, screenNavigator } from '../../core/navigation/navigation';
-import { QuickActionChosenState } from '../../core/quickActionsBloc';
-import { openFirstScreen } from '../firstScreen';
-import { handleQuickAction } from './quickAction';
+import { AuthBloc } from '../../blocs/login/authBloc.ts';
+import { AppContext, appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
+import { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
+import { openFirstScreen } from '../firstScreen.ts';
+import { handleQuickAction } from './quickAction.ts';
 
 const Login = () => null;
 const Activation = () => null;

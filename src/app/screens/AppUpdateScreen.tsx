@@ -1,13 +1,13 @@
-import { AppUpdateChecking, AppUpdateService } from '../../core/appUpdateService';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useBlocState } from '../../core/bloc/hooks';
-import { appLogger } from '../../core/log';
-import { translate } from '../../core/translate';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { notifyError } from '../../ui/notifications/notify';
-import { ModalProgress } from '../../ui/states/ModalProgress';
-import { SystemMessage } from './SystemMessage';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { appLogger } from '../../core/log.ts';
+import { AppUpdateChecking, AppUpdateService } from '../../core/start/appUpdateService.ts';
+import { translate } from '../../core/translate.ts';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { SystemMessage } from './SystemMessage.tsx';
 
 export function AppUpdateScreen() {
   const service = blocProvider.get(AppUpdateService);

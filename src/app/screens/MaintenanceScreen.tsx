@@ -1,11 +1,15 @@
-import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks';
-import { MaintenanceBloc, MaintenanceCheckingState, MaintenanceOverState } from '../../core/maintenanceBloc';
-import { translate } from '../../core/translate';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { ModalProgress } from '../../ui/states/ModalProgress';
-import { leaveMaintenance } from '../handlers/maintenance';
-import { SystemMessage } from './SystemMessage';
+import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import {
+  MaintenanceBloc,
+  MaintenanceCheckingState,
+  MaintenanceOverState,
+} from '../../core/start/maintenanceBloc.ts';
+import { translate } from '../../core/translate.ts';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { leaveMaintenance } from '../handlers/maintenance.tsx';
+import { SystemMessage } from './SystemMessage.tsx';
 
 export function MaintenanceScreen() {
   const maintenance = useOwnBloc(() => new MaintenanceBloc());

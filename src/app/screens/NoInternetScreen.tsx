@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useOnState } from '../../core/bloc/hooks';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useOnState } from '../../core/bloc/hooks.ts';
+import { replaceScreen } from '../../core/navigation/navigation.ts';
 import {
   ConnectedState,
   ConnectionChecker,
   ConnectionCheckingState,
   NoConnectionState,
-} from '../../core/connectionChecker';
-import { replaceScreen } from '../../core/navigation/navigation';
-import { translate } from '../../core/translate';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { ModalProgress } from '../../ui/states/ModalProgress';
-import { SplashScreen } from './SplashScreen';
-import { SystemMessage } from './SystemMessage';
+} from '../../core/start/connectionChecker.ts';
+import { translate } from '../../core/translate.ts';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { SplashScreen } from './SplashScreen.tsx';
+import { SystemMessage } from './SystemMessage.tsx';
 
 /** Shown when the application starts without a network; it starts again once there is one. */
 export function NoInternetScreen({ body }: { body?: string }) {

@@ -1,8 +1,8 @@
-import { usePage } from '../../core/navigation/page';
-import type { PermissionMissingState } from '../../core/permissionService';
-import { translate } from '../../core/translate';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { PermissionDeniedView } from '../../ui/states/PermissionDeniedView';
+import { usePage } from '../../core/navigation/page.ts';
+import type { PermissionMissingState } from '../../core/phone/permissionService.ts';
+import { translate } from '../../core/translate.ts';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { PermissionDeniedView } from '../../ui/states/PermissionDeniedView.tsx';
 
 /** The phone does not let the application do what the customer wanted. */
 export function NoPermissionScreen({ missing }: { missing: PermissionMissingState }) {

@@ -1,17 +1,16 @@
 import { useEffect } from 'react';
-import { appBloc } from '../../core/accessors';
-import { AppStartedState, AppStartFailedState, SplashLoadingState } from '../../core/appBloc';
-import { ConfigNotSetError } from '../../core/appErrors';
-import { useBlocState, useOnState } from '../../core/bloc/hooks';
-import { replaceScreen } from '../../core/navigation/navigation';
-import { usePage } from '../../core/navigation/page';
-import { translate } from '../../core/translate';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { ThemeLogoView } from '../../ui/marks/ThemeLogoView';
-import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { openFirstScreen } from '../firstScreen';
-import { NoInternetScreen } from './NoInternetScreen';
+import { AppStartedState, AppStartFailedState, appBloc, SplashLoadingState } from '../../core/appBloc.ts';
+import { useBlocState, useOnState } from '../../core/bloc/hooks.ts';
+import { replaceScreen } from '../../core/navigation/navigation.ts';
+import { usePage } from '../../core/navigation/page.ts';
+import { ConfigNotSetError } from '../../core/start/appErrors.ts';
+import { translate } from '../../core/translate.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { ThemeLogoView } from '../../ui/marks/ThemeLogoView.tsx';
+import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { openFirstScreen } from '../firstScreen.ts';
+import { NoInternetScreen } from './NoInternetScreen.tsx';
 import css from './SplashScreen.module.css';
 
 /** The first screen: starts the application and tells how far it is. */

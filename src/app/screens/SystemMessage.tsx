@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { Picture } from '../../ui/pictures/Picture';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import css from './SystemMessage.module.css';
 
 interface SystemMessageProps {

@@ -1,11 +1,16 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { RestResponse } from '../../core/rest/restResponse';
-import { send } from '../../core/rest/send';
-import { AccountModel, AccountsListResponse } from '../../models/accounts';
-import { HttpReply } from '../../platform/http';
-import { AccountBloc, AccountsFailedState, AccountsLoadedState, AccountsLoadingState } from './accountBloc';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
+import { AccountModel, AccountsListResponse } from '../../models/accounts.ts';
+import { HttpReply } from '../../platform/http.ts';
+import {
+  AccountBloc,
+  AccountsFailedState,
+  AccountsLoadedState,
+  AccountsLoadingState,
+} from './accountBloc.ts';
 
-vi.mock('../../core/rest/send', () => ({ send: vi.fn() }));
+vi.mock('../../core/rest/send.ts', () => ({ send: vi.fn() }));
 
 let bloc: AccountBloc;
 beforeEach(() => {

@@ -1,13 +1,13 @@
 import { filter, firstValueFrom, map, type Observable } from 'rxjs';
-import { fetchAccounts } from '../../api/accounts';
-import { BlocState } from '../../core/bloc/blocBase';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { LoadingBloc } from '../../core/bloc/loadingBloc';
-import { sendForList } from '../../core/lists/listAnswer';
-import { AnswerError } from '../../core/rest/answer';
-import { watchResources } from '../../core/rewsService';
-import { withRetries } from '../../core/timing';
-import { AccountModel } from '../../models/accounts';
+import { fetchAccounts } from '../../api/accounts.ts';
+import { BlocState } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { sendForList } from '../../core/lists/listAnswer.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { watchResources } from '../../core/session/rewsService.ts';
+import { withRetries } from '../../core/timing.ts';
+import { AccountModel } from '../../models/accounts.ts';
 
 export abstract class AccountsState extends BlocState {}
 export class AccountsLoadingState extends AccountsState {}

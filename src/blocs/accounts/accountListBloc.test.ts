@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { PageStateContent, PageStateError } from '../../core/lists/pageState';
-import { accountBloc } from './accountBloc';
-import { AccountListBloc } from './accountListBloc';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { PageStateContent, PageStateError } from '../../core/lists/pageState.ts';
+import { accountBloc } from './accountBloc.ts';
+import { AccountListBloc } from './accountListBloc.ts';
 
 let world: World;
 

@@ -1,8 +1,8 @@
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { PageStateLoading } from '../../core/lists/pageState';
-import type { AccountModel } from '../../models/accounts';
-import { accountBloc } from './accountBloc';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { PageStateLoading } from '../../core/lists/pageState.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { accountBloc } from './accountBloc.ts';
 
 /** The accounts that `AccountBloc` holds, with what they come to in each currency. */
 export class AccountListBloc extends PagedListBloc<AccountModel> {

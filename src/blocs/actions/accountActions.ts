@@ -1,8 +1,8 @@
-import { appContext } from '../../core/accessors';
-import type { AccountModel, StatementModel } from '../../models/accounts';
-import type { HistoryModel } from '../../models/history';
-import { ActionList, type ProductAction } from './actionList';
-import { openAccountStatement, openOperationConfirmation } from './downloads';
+import { appContext } from '../../core/appContext.ts';
+import type { AccountModel, StatementModel } from '../../models/accounts.ts';
+import type { HistoryModel } from '../../models/history.ts';
+import { ActionList, type ProductAction } from './actionList.ts';
+import { openAccountStatement, openOperationConfirmation } from './downloads.ts';
 
 /** The kinds of transfers need the right to create them, and an account that can send them. */
 const transfer = {

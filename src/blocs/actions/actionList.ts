@@ -1,9 +1,9 @@
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { appLogger } from '../../core/log';
-import { AclService } from '../../core/rights/aclService';
-import { AclLevel } from '../../core/rights/rights';
-import { type AclAction, type AclResource, parseAclActions } from '../../models/acl';
-import type { IconName } from '../../ui/icons/glyphs';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { AclLevel } from '../../core/rights/rights.ts';
+import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
+import type { IconName } from '../../ui/icons/glyphs.ts';
 
 /** Something that the customer can do with a product, an operation or the like. */
 export interface ProductAction {

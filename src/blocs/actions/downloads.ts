@@ -2,13 +2,13 @@ import {
   type DocumentLinkResponse,
   exportAccountStatement,
   fetchOperationConfirmation,
-} from '../../api/documents';
-import type { RestRequest } from '../../api/restRequest';
-import { AnswerError } from '../../core/rest/answer';
-import { send } from '../../core/rest/send';
-import type { StatementModel } from '../../models/accounts';
-import type { HistoryModel } from '../../models/history';
-import { openDocument } from '../../ui/links/openDocument';
+} from '../../api/documents.ts';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import type { StatementModel } from '../../models/accounts.ts';
+import type { HistoryModel } from '../../models/history.ts';
+import { openDocument } from '../../ui/links/openDocument.ts';
 
 /** The bank writes the document and answers where it lies. */
 async function openWritten(request: RestRequest<DocumentLinkResponse>): Promise<void> {

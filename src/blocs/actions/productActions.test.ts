@@ -1,15 +1,15 @@
 import { basename } from 'node:path';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { appBloc } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { AclService } from '../../core/rights/aclService';
-import { AccountModel } from '../../models/accounts';
-import { accountActions, accountStatementActions, historyActions } from './accountActions';
-import type { ActionItem, ActionList } from './actionList';
-import { ProductActionsBloc, type ProductActionsLoaded } from './productActionsBloc';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { AccountModel } from '../../models/accounts.ts';
+import { accountActions, accountStatementActions, historyActions } from './accountActions.ts';
+import type { ActionItem, ActionList } from './actionList.ts';
+import { ProductActionsBloc, type ProductActionsLoaded } from './productActionsBloc.ts';
 
 let world: World;
 

@@ -1,10 +1,10 @@
 import { filter, Subject } from 'rxjs';
-import { appContext } from '../../core/accessors';
-import { BlocState } from '../../core/bloc/blocBase';
-import { LoadingBloc } from '../../core/bloc/loadingBloc';
-import { appStorage } from '../../core/storage';
-import { listOf, text } from '../../registry/kinds';
-import type { ActionItem, ActionList, ActionType, ProductAction } from './actionList';
+import { appContext } from '../../core/appContext.ts';
+import { BlocState } from '../../core/bloc/blocBase.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { appStorage } from '../../core/storage.ts';
+import { listOf, text } from '../../registry/kinds.ts';
+import type { ActionItem, ActionList, ActionType, ProductAction } from './actionList.ts';
 
 export abstract class ProductActionsState extends BlocState {}
 export class ProductActionsLoading extends ProductActionsState {}

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { appBloc, appContext } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings';
-import { appStorage } from '../../core/storage';
-import { TranslateBloc } from '../../core/translateBloc';
-import { BiometricSettings } from '../../models/settings';
+import { openWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
+import { appStorage } from '../../core/storage.ts';
+import { TranslateBloc } from '../../core/translateBloc.ts';
+import { BiometricSettings } from '../../models/settings.ts';
 import {
   ActivationBloc,
   ActivationCodeErrorState,
@@ -13,7 +14,7 @@ import {
   type ActivationErrorState,
   ActivationUnavailableState,
   ActivationUnsupportedCodeState,
-} from './activationBloc';
+} from './activationBloc.ts';
 
 let world: World;
 let activation: ActivationBloc;

@@ -1,22 +1,22 @@
-import { confirmActivation, type DeviceActivationResponse, startActivation } from '../../api/device';
-import { fetchLoginChallenge, type LoginSessionResponse, loginWithPin } from '../../api/login';
-import { appContext } from '../../core/accessors';
-import { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { fetchBankConfiguration, isReachable } from '../../core/configurationService';
-import { CredentialVault } from '../../core/credentialVault';
-import { appLogger } from '../../core/log';
-import { PushBloc } from '../../core/pushBloc';
-import { AnswerError } from '../../core/rest/answer';
-import { RestResponse } from '../../core/rest/restResponse';
-import { send } from '../../core/rest/send';
+import { confirmActivation, type DeviceActivationResponse, startActivation } from '../../api/device.ts';
+import { fetchLoginChallenge, type LoginSessionResponse, loginWithPin } from '../../api/login.ts';
+import { appContext } from '../../core/appContext.ts';
+import { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
+import { CredentialVault } from '../../core/session/credentialVault.ts';
 import {
   BiometricLoginSettingsBloc,
   BiometricOperationSettingsBloc,
-} from '../../core/settings/biometricSettings';
-import { appStorage, StorageKey } from '../../core/storage';
-import { translate } from '../../core/translate';
-import { BankConnectionProfile, type BankRecord } from '../../models/bank';
+} from '../../core/settings/biometricSettings.ts';
+import { fetchBankConfiguration, isReachable } from '../../core/start/configurationService.ts';
+import { appStorage, StorageKey } from '../../core/storage.ts';
+import { translate } from '../../core/translate.ts';
+import { BankConnectionProfile, type BankRecord } from '../../models/bank.ts';
 
 export abstract class ActivationState extends BlocState {}
 export class ActivationCodeLoadingState extends ActivationState {}

@@ -1,5 +1,5 @@
-import { dayText } from '../../core/dates';
-import type { SettingsProductHistoryChartRange } from '../../models/settings';
+import { dayText } from '../../core/dates.ts';
+import type { SettingsProductHistoryChartRange } from '../../models/settings.ts';
 
 export interface ChartPeriod {
   /** The first days of the days or months that the chart shows, oldest first. */

@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { PageStateContent } from '../../core/lists/pageState';
-import { RestResponseCache } from '../../core/rest/cache';
-import { accountBloc } from '../accounts/accountBloc';
-import { HistoryAdvancedFilterForm, HistoryBasicFilterForm } from './historyFilterForms';
-import { HistoryListBloc } from './historyListBloc';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { PageStateContent } from '../../core/lists/pageState.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { HistoryAdvancedFilterForm, HistoryBasicFilterForm } from './historyFilterForms.ts';
+import { HistoryListBloc } from './historyListBloc.ts';
 
 const [home, savings] = [20114701, 20114702];
 let world: World;

@@ -1,14 +1,14 @@
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { AclService } from '../../core/rights/aclService';
-import { AclFlag, AclLevel, hasBits } from '../../core/rights/rights';
-import { BlikSettingsBloc } from '../../core/settings/blikSettings';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import type { SelectOption } from '../../ui/forms/formModel';
-import { AccountsLoadedState, accountBloc } from '../accounts/accountBloc';
-import { operationFields, operationFilters } from '../lists/advancedFilterForms';
-import { FilterMappers } from '../lists/filterMappers';
-import { ListFilterForm } from '../lists/listFilterForm';
-import type { HistoryListBloc } from './historyListBloc';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { AclFlag, AclLevel, hasBits } from '../../core/rights/rights.ts';
+import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import type { SelectOption } from '../../ui/forms/formModel.ts';
+import { AccountsLoadedState, accountBloc } from '../accounts/accountBloc.ts';
+import { operationFields, operationFilters } from '../lists/advancedFilterForms.ts';
+import { FilterMappers } from '../lists/filterMappers.ts';
+import { ListFilterForm } from '../lists/listFilterForm.ts';
+import type { HistoryListBloc } from './historyListBloc.ts';
 
 /** Whose history is shown, and whether all of it. Applies at once. The account is held by its id. */
 export class HistoryBasicFilterForm extends ListFilterForm<{

@@ -1,9 +1,9 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { filterBy } from '../../core/lists/listQuery';
-import { PageStateContent } from '../../core/lists/pageState';
-import { RestResponseCache } from '../../core/rest/cache';
-import { HistoryListBloc } from './historyListBloc';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { filterBy } from '../../core/lists/listFilters.ts';
+import { PageStateContent } from '../../core/lists/pageState.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { HistoryListBloc } from './historyListBloc.ts';
 
 const account = 20114701;
 let world: World;

@@ -1,13 +1,13 @@
-import { fetchHistory } from '../../api/history';
-import { RestListQuery, RestPager } from '../../api/listQuery';
-import type { ListPage } from '../../core/lists/listAnswer';
-import { filterBy, sumOf } from '../../core/lists/listQuery';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { appLogger } from '../../core/log';
-import { send } from '../../core/rest/send';
-import { AmountWithCurrency } from '../../models/accounts';
-import type { HistoryModel } from '../../models/history';
+import { fetchHistory } from '../../api/history.ts';
+import { RestListQuery, RestPager } from '../../api/listQuery.ts';
+import type { ListPage } from '../../core/lists/listAnswer.ts';
+import { filterBy, sumOf } from '../../core/lists/listFilters.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { appLogger } from '../../core/log.ts';
+import { send } from '../../core/rest/send.ts';
+import { AmountWithCurrency } from '../../models/accounts.ts';
+import type { HistoryModel } from '../../models/history.ts';
 
 /** The operations of the account that the basic filters name. Until they do, the bank is asked for nothing. */
 export class HistoryListBloc extends PagedListBloc<HistoryModel> {

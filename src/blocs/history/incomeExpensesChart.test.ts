@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { dayText } from '../../core/dates';
-import { computeChartPeriod } from './chartPeriod';
-import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc';
+import { openWorld, type World } from '../../../test/world.ts';
+import { dayText } from '../../core/dates.ts';
+import { computeChartPeriod } from './chartPeriod.ts';
+import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
 
 it.each([
   ['months_6', '2024-05-15', 'm', '2024-05-31', ['2023-12', '2024-01', '2024-05'], 6],

@@ -1,14 +1,14 @@
-import { fetchIncomeExpenses } from '../../api/history';
-import { BlocState } from '../../core/bloc/blocBase';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { LoadingBloc } from '../../core/bloc/loadingBloc';
-import { dayText } from '../../core/dates';
-import { AnswerError } from '../../core/rest/answer';
-import { send } from '../../core/rest/send';
-import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings';
-import { ProductHistoryChartSettings, type SettingsProductHistoryChartRange } from '../../models/settings';
-import { parseAmountValue } from '../../ui/format/amount';
-import { computeChartPeriod } from './chartPeriod';
+import { fetchIncomeExpenses } from '../../api/history.ts';
+import { BlocState } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { dayText } from '../../core/dates.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { ProductHistoryChartSettings, type SettingsProductHistoryChartRange } from '../../models/settings.ts';
+import { parseAmountValue } from '../../ui/format/amount.ts';
+import { computeChartPeriod } from './chartPeriod.ts';
 
 /** What came in and went out in one day or month. */
 export interface IncomeExpensesBar {

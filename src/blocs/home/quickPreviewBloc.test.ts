@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { appContext } from '../../core/accessors';
-import { NotificationSettings } from '../../models/settings';
-import { QuickPreviewBloc, type QuickPreviewContentState } from './quickPreviewBloc';
+import { openWorld, type World } from '../../../test/world.ts';
+import { appContext } from '../../core/appContext.ts';
+import { NotificationSettings } from '../../models/settings.ts';
+import { QuickPreviewBloc, type QuickPreviewContentState } from './quickPreviewBloc.ts';
 
 let world: World;
 

@@ -2,20 +2,20 @@ import {
   fetchQuickPreviewBalances,
   fetchQuickPreviewHistory,
   fetchQuickPreviewOrders,
-} from '../../api/quickPreview';
-import type { RestRequest } from '../../api/restRequest';
-import { appContext } from '../../core/accessors';
-import { BlocState } from '../../core/bloc/blocBase';
-import { LoadingBloc } from '../../core/bloc/loadingBloc';
-import { appLogger } from '../../core/log';
-import { RestResponse } from '../../core/rest/restResponse';
-import { send } from '../../core/rest/send';
+} from '../../api/quickPreview.ts';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { appContext } from '../../core/appContext.ts';
+import { BlocState } from '../../core/bloc/blocBase.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { appLogger } from '../../core/log.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
 import type {
   QuickPreviewBalance,
   QuickPreviewHistoryItem,
   QuickPreviewOrder,
-} from '../../models/quickPreview';
-import type { NotificationSettings } from '../../models/settings';
+} from '../../models/quickPreview.ts';
+import type { NotificationSettings } from '../../models/settings.ts';
 
 export abstract class QuickPreviewState extends BlocState {}
 export class QuickPreviewLoadingState extends QuickPreviewState {}

@@ -1,9 +1,9 @@
-import { AmountRangeFilterGroup } from '../../ui/forms/amountRange';
-import { DateRangeFormGroup } from '../../ui/forms/dateRange';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { FormValidators } from '../../ui/forms/validators';
-import { FilterMappers } from './filterMappers';
-import { type FilteredList, ListFilterForm } from './listFilterForm';
+import { AmountRangeFilterGroup } from '../../ui/forms/amountRange.ts';
+import { DateRangeFormGroup } from '../../ui/forms/dateRange.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { FormValidators } from '../../ui/forms/validators.ts';
+import { FilterMappers } from './filterMappers.ts';
+import { type FilteredList, ListFilterForm } from './listFilterForm.ts';
 
 /** The forms of the screens with all filters of a list. Their button applies them. */
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { ListQuery } from '../../core/lists/listQuery';
-import { encodeJson } from '../../registry/json';
-import { OrderAdvancedFilterForm } from './advancedFilterForms';
-import { OrderSearchForm, SortForm, StatusFilterForm } from './filterForms';
-import { type FilterMapper, FilterMappers } from './filterMappers';
+import type { ListQuery } from '../../core/lists/listFilters.ts';
+import { encodeJson } from '../../registry/json.ts';
+import { OrderAdvancedFilterForm } from './advancedFilterForms.ts';
+import { OrderSearchForm, SortForm, StatusFilterForm } from './filterForms.ts';
+import { type FilterMapper, FilterMappers } from './filterMappers.ts';
 
 describe('a filter', () => {
   const { text, id, amountRange, dateRange } = FilterMappers;

@@ -1,8 +1,8 @@
-import { orderStatusNames } from '../../models/orderStatuses';
-import { capitalizeFirstLetter } from '../../ui/format/texts';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { FilterMappers } from './filterMappers';
-import { type FilteredList, ListFilterForm } from './listFilterForm';
+import { orderStatusNames } from '../../models/orderStatuses.ts';
+import { capitalizeFirstLetter } from '../../ui/format/texts.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { FilterMappers } from './filterMappers.ts';
+import { type FilteredList, ListFilterForm } from './listFilterForm.ts';
 
 type Direction = '-' | '+';
 

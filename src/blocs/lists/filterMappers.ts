@@ -1,8 +1,8 @@
-import type { RestFilter } from '../../api/listQuery';
-import { dayText } from '../../core/dates';
-import { filterBy } from '../../core/lists/listQuery';
-import { Decimal } from '../../registry/json';
-import { parseAmountValue } from '../../ui/format/amount';
+import type { RestFilter } from '../../api/listQuery.ts';
+import { dayText } from '../../core/dates.ts';
+import { filterBy } from '../../core/lists/listFilters.ts';
+import { Decimal } from '../../registry/json.ts';
+import { parseAmountValue } from '../../ui/format/amount.ts';
 
 /** Turns what a field of a form holds into a filter; an empty field filters nothing. */
 export type FilterMapper<V> = (value: V | null) => RestFilter | null;

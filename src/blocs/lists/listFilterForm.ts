@@ -1,8 +1,8 @@
 import { asapScheduler, debounceTime, filter, merge, observeOn, of, Subscription, switchMap } from 'rxjs';
-import { type FilterGroup, type ListQuery, sortBy } from '../../core/lists/listQuery';
-import type { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { FormControlGroup, type FormMembers } from '../../ui/forms/formControlGroup';
-import type { FilterMapper } from './filterMappers';
+import { type FilterGroup, type ListQuery, sortBy } from '../../core/lists/listFilters.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { FormControlGroup, type FormMembers } from '../../ui/forms/formControlGroup.ts';
+import type { FilterMapper } from './filterMappers.ts';
 
 /** What a form needs of the list that it filters. */
 export type FilteredList = Pick<PagedListBloc<object>, 'filterGroup' | 'setFilterGroup'>;

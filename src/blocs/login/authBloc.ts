@@ -1,16 +1,16 @@
-import { type LoginSessionResponse, loginWithPin, loginWithSignature, logout } from '../../api/login';
-import type { RestRequest } from '../../api/restRequest';
-import { appContext } from '../../core/accessors';
-import { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
-import { CredentialVault } from '../../core/credentialVault';
-import { appLogger } from '../../core/log';
-import { RestResponse } from '../../core/rest/restResponse';
-import { send } from '../../core/rest/send';
-import { translate } from '../../core/translate';
-import { LoginStatusResponse } from '../../models/user';
-import type { BiometricAuthResult } from '../../platform/biometrics';
-import { LoginChallenge } from './loginChallenge';
-import { endSession, openSession } from './session';
+import { type LoginSessionResponse, loginWithPin, loginWithSignature, logout } from '../../api/login.ts';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { appContext } from '../../core/appContext.ts';
+import { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { appLogger } from '../../core/log.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
+import { CredentialVault } from '../../core/session/credentialVault.ts';
+import { translate } from '../../core/translate.ts';
+import { LoginStatusResponse } from '../../models/user.ts';
+import type { BiometricAuthResult } from '../../platform/biometrics.ts';
+import { LoginChallenge } from './loginChallenge.ts';
+import { endSession, openSession } from './session.ts';
 
 export abstract class AuthState extends BlocState {}
 

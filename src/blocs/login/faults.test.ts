@@ -1,14 +1,19 @@
 import { inspect } from 'node:util';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { Fault } from '../../../bank/index';
-import { openWorld, type World } from '../../../test/world';
-import { appBloc, appContext } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { logRecords } from '../../core/log';
-import { appStorage, StorageKey } from '../../core/storage';
-import { TranslateBloc } from '../../core/translateBloc';
-import { ActivationBloc, ActivationDoneState, type ActivationErrorState } from '../activation/activationBloc';
-import { AuthBloc, LoggedInState, type LoginErrorState } from './authBloc';
+import type { Fault } from '../../../bank/index.ts';
+import { openWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { logRecords } from '../../core/log.ts';
+import { appStorage, StorageKey } from '../../core/storage.ts';
+import { TranslateBloc } from '../../core/translateBloc.ts';
+import {
+  ActivationBloc,
+  ActivationDoneState,
+  type ActivationErrorState,
+} from '../activation/activationBloc.ts';
+import { AuthBloc, LoggedInState, type LoginErrorState } from './authBloc.ts';
 
 let world: World;
 const log: string[] = [];

@@ -1,8 +1,8 @@
-import { fetchLoginChallenge } from '../../api/login';
-import { appContext } from '../../core/accessors';
-import { appLogger } from '../../core/log';
-import { AnswerError } from '../../core/rest/answer';
-import { send } from '../../core/rest/send';
+import { fetchLoginChallenge } from '../../api/login.ts';
+import { appContext } from '../../core/appContext.ts';
+import { appLogger } from '../../core/log.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
 
 const lifetime = 30_000;
 

@@ -1,15 +1,16 @@
-import { type LoginSessionResponse, setActiveModulo } from '../../api/login';
-import { appBloc, appContext } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { appLogger } from '../../core/log';
-import { PushBloc } from '../../core/pushBloc';
-import { AnswerError } from '../../core/rest/answer';
-import { RestResponseCache } from '../../core/rest/cache';
-import { send } from '../../core/rest/send';
-import { RewsService } from '../../core/rewsService';
-import { SessionCounter } from '../../core/sessionCounter';
-import { ProfileSettingsModel } from '../../models/user';
-import { encodeJson } from '../../registry/json';
+import { type LoginSessionResponse, setActiveModulo } from '../../api/login.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { send } from '../../core/rest/send.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
+import { SessionCounter } from '../../core/session/sessionCounter.ts';
+import { ProfileSettingsModel } from '../../models/user.ts';
+import { encodeJson } from '../../registry/json.ts';
 
 /** Keeps what the bank answered to a login. The session begins last: a failure before leaves none behind. */
 export async function openSession(answer: LoginSessionResponse | null): Promise<void> {
@@ -17,7 +18,7 @@ export async function openSession(answer: LoginSessionResponse | null): Promise<
   const context = appContext();
   const { authTokenStatic, mobileId } = answer;
   const [{ modulo, token }] = await Promise.all([
-    chooseProfile(answer, answer.authToken),
+    continueLastProfile(answer, answer.authToken),
     isNew(authTokenStatic, context.authTokenStatic) && context.setAuthTokenStatic(authTokenStatic),
     isNew(mobileId, context.mobileId) && context.setMobileId(mobileId),
   ]);
@@ -46,7 +47,7 @@ export function endSession(): void {
 }
 
 /** The customer goes on with the profile that he used last. The bank opens its default one until told so. */
-async function chooseProfile(
+async function continueLastProfile(
   { modulo: profiles, defaultModulo }: LoginSessionResponse,
   token: string,
 ): Promise<{ modulo: string | null; token: string }> {

@@ -1,16 +1,16 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { RestResponseCache } from '../../core/rest/cache';
-import { AclService } from '../../core/rights/aclService';
-import { accountBloc } from '../accounts/accountBloc';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
 import {
   ProductListBloc,
   ProductListEmpty,
   ProductListError,
   ProductListLoaded,
   ProductListLoading,
-} from './productListBloc';
+} from './productListBloc.ts';
 
 let world: World;
 

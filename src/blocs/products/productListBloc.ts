@@ -1,17 +1,17 @@
-import { fetchProductLists } from '../../api/accounts';
-import { BlocState } from '../../core/bloc/blocBase';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { LoadingBloc } from '../../core/bloc/loadingBloc';
-import { readRowByRow } from '../../core/lists/listAnswer';
-import { send } from '../../core/rest/send';
-import { AclService } from '../../core/rights/aclService';
-import type { AclResource } from '../../models/acl';
-import { Card, CardListResponse } from '../../models/cards';
-import { Deposit, DepositsListResponse } from '../../models/deposits';
-import { Credit, CreditListResponse } from '../../models/loans';
-import { type Product, ProductListsResponse } from '../../models/products';
-import { decodeJson } from '../../registry/json';
-import { accountBloc } from '../accounts/accountBloc';
+import { fetchProductLists } from '../../api/accounts.ts';
+import { BlocState } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { readRowByRow } from '../../core/lists/listAnswer.ts';
+import { send } from '../../core/rest/send.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import type { AclResource } from '../../models/acl.ts';
+import { Card, CardListResponse } from '../../models/cards.ts';
+import { Deposit, DepositsListResponse } from '../../models/deposits.ts';
+import { Credit, CreditListResponse } from '../../models/loans.ts';
+import { type Product, ProductListsResponse } from '../../models/products.ts';
+import { decodeJson } from '../../registry/json.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
 
 export abstract class ProductListState extends BlocState {}
 export class ProductListLoading extends ProductListState {}

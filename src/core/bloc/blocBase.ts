@@ -1,10 +1,10 @@
 import { asapScheduler, type Observable, observeOn, ReplaySubject, Subject } from 'rxjs';
-import { HostError } from '../../platform/host';
-import { JsonError } from '../../registry/json';
-import { appLogger } from '../log';
-import { AnswerError } from '../rest/answer';
-import { RestResponse } from '../rest/restResponse';
-import { translate } from '../translate';
+import { HostError } from '../../platform/host.ts';
+import { JsonError } from '../../registry/json.ts';
+import { appLogger } from '../log.ts';
+import { AnswerError } from '../rest/answer.ts';
+import { RestResponse } from '../rest/restResponse.ts';
+import { translate } from '../translate.ts';
 
 /** The base of every bloc state. States are told apart by their class and never change once published. */
 export abstract class BlocState {

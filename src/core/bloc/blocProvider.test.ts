@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import type { LogRecord } from '../log';
-import { logRecords } from '../log';
-import { BlocState, HoldingBloc } from './blocBase';
-import { BlocProvider } from './blocProvider';
+import type { LogRecord } from '../log.ts';
+import { logRecords } from '../log.ts';
+import { BlocState, HoldingBloc } from './blocBase.ts';
+import { BlocProvider } from './blocProvider.ts';
 
 class CountState extends BlocState {
   constructor(readonly count: number) {

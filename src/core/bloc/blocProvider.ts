@@ -1,7 +1,7 @@
 import type { Observable } from 'rxjs';
-import { entryOf, isRegistered } from '../../registry/registry';
-import { appLogger } from '../log';
-import type { BlocBase, BlocState } from './blocBase';
+import { entryOf, isRegistered } from '../../registry/registry.ts';
+import { appLogger } from '../log.ts';
+import type { BlocBase, BlocState } from './blocBase.ts';
 
 /** What the provider needs of a bloc, whatever its states. */
 type AnyBloc = Pick<BlocBase, 'keepAtRoot' | 'dispose' | 'toString'> & {

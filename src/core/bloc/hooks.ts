@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { delay as delayed, type Observable } from 'rxjs';
-import type { BlocState, HoldingBloc } from './blocBase';
+import type { BlocState, HoldingBloc } from './blocBase.ts';
 
 /** Screens draw a state this much after it arrived, so that a page slides in before its content changes. */
 export const screenDelay = 200;

@@ -1,5 +1,5 @@
-import { RestResponse } from '../rest/restResponse';
-import { type BlocState, HoldingBloc } from './blocBase';
+import { RestResponse } from '../rest/restResponse.ts';
+import { type BlocState, HoldingBloc } from './blocBase.ts';
 
 /** Shows something that the bank tells. Of several loads only the newest one publishes what came of it. */
 export abstract class LoadingBloc<S extends BlocState> extends HoldingBloc<S> {

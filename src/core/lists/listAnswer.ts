@@ -1,11 +1,11 @@
-import type { RestRequest } from '../../api/restRequest';
-import { AmountWithCurrency } from '../../models/accounts';
-import type { PagedListResponse } from '../../models/list';
-import { decodeJson, encodeJson, type JsonValue } from '../../registry/json';
-import { readRecord } from '../../registry/record';
-import { appLogger } from '../log';
-import { AnswerError } from '../rest/answer';
-import { send } from '../rest/send';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { AmountWithCurrency } from '../../models/accounts.ts';
+import type { PagedListResponse } from '../../models/list.ts';
+import { decodeJson, encodeJson, type JsonValue } from '../../registry/json.ts';
+import { readRecord } from '../../registry/record.ts';
+import { appLogger } from '../log.ts';
+import { AnswerError } from '../rest/answer.ts';
+import { send } from '../rest/send.ts';
 
 /** Where the rows of a list's answer stand, and what each of them is. */
 export interface ListRows<T extends object> {

@@ -1,10 +1,10 @@
-import { type RestFilter, RestListQuery, RestPager, type RestSort } from '../../api/listQuery';
-import type { RestRequest } from '../../api/restRequest';
-import type { AclResource } from '../../models/acl';
-import type { PagedListResponse } from '../../models/list';
-import type { RewsResource } from '../../models/rews';
-import type { ListRows } from './listAnswer';
-import { type FilterGroup, groupedBy, type ListQuery, sumOf } from './listQuery';
+import { type RestFilter, RestListQuery, RestPager, type RestSort } from '../../api/listQuery.ts';
+import type { RestRequest } from '../../api/restRequest.ts';
+import type { AclResource } from '../../models/acl.ts';
+import type { PagedListResponse } from '../../models/list.ts';
+import type { RewsResource } from '../../models/rews.ts';
+import type { ListRows } from './listAnswer.ts';
+import { type FilterGroup, groupedBy, type ListQuery, sumOf } from './listFilters.ts';
 
 /** What a list asks the bank for, and what it then gets. */
 export interface ListDefinition<T extends object> extends ListRows<T> {

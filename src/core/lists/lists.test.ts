@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { appBloc } from '../accessors';
-import type { ListDefinition } from './listDefinition';
-import { lists } from './lists';
-import { PagedListBloc } from './pagedListBloc';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../appBloc.ts';
+import type { ListDefinition } from './listDefinition.ts';
+import { lists } from './lists.ts';
+import { PagedListBloc } from './pagedListBloc.ts';
 
 let world: World;
 

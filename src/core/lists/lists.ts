@@ -1,38 +1,43 @@
-import { fetchAccountStatements, fetchAccounts, fetchPendingOperations } from '../../api/accounts';
-import { fetchBankMessages } from '../../api/bankMessages';
-import { fetchBankNews } from '../../api/bankNews';
-import { fetchCardHistory, fetchCardHolds, fetchCardStatements, fetchCards } from '../../api/cards';
-import { fetchDepositStatements, fetchDeposits } from '../../api/deposits';
-import { fetchHistory } from '../../api/history';
-import type { RestFilter, RestListQuery } from '../../api/listQuery';
-import { fetchCreditHistory, fetchCreditSchedule, fetchCredits, fetchCreditTranches } from '../../api/loans';
-import { fetchMobileRecharges } from '../../api/mobileRecharges';
-import { fetchOrders, fetchPackages } from '../../api/orders';
-import { fetchPushMessages } from '../../api/push';
-import { fetchMobileRechargeRecipients, fetchTemplates } from '../../api/recipients';
-import { fetchAuthorizations } from '../../api/signing';
-import { fetchStandingOrderHistory, fetchStandingOrders } from '../../api/standingOrders';
-import { fetchLoginHistory } from '../../api/user';
-import { AccountModel, PendingOperationModel, StatementModel } from '../../models/accounts';
-import { MobileAuthorization } from '../../models/authorization';
-import { BankMessage } from '../../models/bankMessages';
-import { BankNews } from '../../models/bankNews';
-import { Card, CardHistoryItem, CardHold, CardStatement } from '../../models/cards';
-import { Deposit } from '../../models/deposits';
-import { HistoryModel } from '../../models/history';
-import { Credit, CreditHistoryItem, CreditScheduleItem, CreditTranche } from '../../models/loans';
-import { MobileRecharge } from '../../models/mobileRecharges';
-import { PaymentOrder, PaymentPackage } from '../../models/orders';
-import { MobilePushMessage } from '../../models/push';
-import { MobileRechargeRecipient, RecipientTemplate } from '../../models/recipients';
-import { StandingOrder, StandingOrderHistoryItem } from '../../models/standingOrders';
-import { LoginHistoryItemModel } from '../../models/user';
-import { appContext } from '../appContext';
-import { dayText } from '../dates';
-import { AnswerError } from '../rest/answer';
-import { orderResources } from '../rights/rights';
-import { defineList } from './listDefinition';
-import { filterBy, filterById, filterByIds, sortBy } from './listQuery';
+import { fetchAccountStatements, fetchAccounts, fetchPendingOperations } from '../../api/accounts.ts';
+import { fetchBankMessages } from '../../api/bankMessages.ts';
+import { fetchBankNews } from '../../api/bankNews.ts';
+import { fetchCardHistory, fetchCardHolds, fetchCardStatements, fetchCards } from '../../api/cards.ts';
+import { fetchDepositStatements, fetchDeposits } from '../../api/deposits.ts';
+import { fetchHistory } from '../../api/history.ts';
+import type { RestFilter, RestListQuery } from '../../api/listQuery.ts';
+import {
+  fetchCreditHistory,
+  fetchCreditSchedule,
+  fetchCredits,
+  fetchCreditTranches,
+} from '../../api/loans.ts';
+import { fetchMobileRecharges } from '../../api/mobileRecharges.ts';
+import { fetchOrders, fetchPackages } from '../../api/orders.ts';
+import { fetchPushMessages } from '../../api/push.ts';
+import { fetchMobileRechargeRecipients, fetchTemplates } from '../../api/recipients.ts';
+import { fetchAuthorizations } from '../../api/signing.ts';
+import { fetchStandingOrderHistory, fetchStandingOrders } from '../../api/standingOrders.ts';
+import { fetchLoginHistory } from '../../api/user.ts';
+import { AccountModel, PendingOperationModel, StatementModel } from '../../models/accounts.ts';
+import { MobileAuthorization } from '../../models/authorization.ts';
+import { BankMessage } from '../../models/bankMessages.ts';
+import { BankNews } from '../../models/bankNews.ts';
+import { Card, CardHistoryItem, CardHold, CardStatement } from '../../models/cards.ts';
+import { Deposit } from '../../models/deposits.ts';
+import { HistoryModel } from '../../models/history.ts';
+import { Credit, CreditHistoryItem, CreditScheduleItem, CreditTranche } from '../../models/loans.ts';
+import { MobileRecharge } from '../../models/mobileRecharges.ts';
+import { PaymentOrder, PaymentPackage } from '../../models/orders.ts';
+import { MobilePushMessage } from '../../models/push.ts';
+import { MobileRechargeRecipient, RecipientTemplate } from '../../models/recipients.ts';
+import { StandingOrder, StandingOrderHistoryItem } from '../../models/standingOrders.ts';
+import { LoginHistoryItemModel } from '../../models/user.ts';
+import { appContext } from '../appContext.ts';
+import { dayText } from '../dates.ts';
+import { AnswerError } from '../rest/answer.ts';
+import { orderResources } from '../rights/rights.ts';
+import { defineList } from './listDefinition.ts';
+import { filterBy, filterById, filterByIds, sortBy } from './listFilters.ts';
 
 const latestDocuments = [sortBy('-documentDate'), sortBy('-decreeId')];
 /** Saved recipients come at once: the search sees only those that are there. */

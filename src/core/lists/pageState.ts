@@ -1,5 +1,5 @@
-import type { AmountWithCurrency } from '../../models/accounts';
-import { BlocState } from '../bloc/blocBase';
+import type { AmountWithCurrency } from '../../models/accounts.ts';
+import { BlocState } from '../bloc/blocBase.ts';
 
 /** What a list has received so far. */
 export interface LoadedList<T> {

@@ -1,15 +1,15 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world';
-import { appBloc } from '../accessors';
-import { blocProvider } from '../bloc/blocProvider';
-import { RestResponseCache } from '../rest/cache';
-import { RewsService } from '../rewsService';
-import { AclService } from '../rights/aclService';
-import type { ListDefinition } from './listDefinition';
-import { sortBy } from './listQuery';
-import { lists } from './lists';
-import { PagedListBloc } from './pagedListBloc';
-import { PageStateContent, PageStateError, PageStateLoading, PageStateNoContent } from './pageState';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../appBloc.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { RestResponseCache } from '../rest/cache.ts';
+import { AclService } from '../rights/aclService.ts';
+import { RewsService } from '../session/rewsService.ts';
+import type { ListDefinition } from './listDefinition.ts';
+import { sortBy } from './listFilters.ts';
+import { lists } from './lists.ts';
+import { PagedListBloc } from './pagedListBloc.ts';
+import { PageStateContent, PageStateError, PageStateLoading, PageStateNoContent } from './pageState.ts';
 
 const account = 20114701;
 let world: World;
@@ -90,7 +90,7 @@ it('shows nothing of a profile that the customer has left', async () => {
   await list.loadNextPageIfAllowed();
   const ids = () => list.currentState!.list.items.map(({ orderId }) => orderId);
   const before = ids();
-  world.bank.fail({ kind: 'late', delay: 200, path: 'orders' });
+  world.bank.fail({ kind: 'late', delay: 1000, path: 'orders' });
   const late = list.loadNextPageIfAllowed();
   await vi.waitFor(() => expect(asked()).toHaveLength(2));
 

@@ -1,15 +1,15 @@
-import type { RestFilter } from '../../api/listQuery';
-import { rewsPath, rewsResources } from '../../models/rews';
-import { encodeJson } from '../../registry/json';
-import { blocProvider } from '../bloc/blocProvider';
-import { LoadingBloc } from '../bloc/loadingBloc';
-import { appLogger } from '../log';
-import { RestResponseCache } from '../rest/cache';
-import { watchResources } from '../rewsService';
-import { AclService } from '../rights/aclService';
-import { emptyPage, type ListPage, sendForList } from './listAnswer';
-import { buildFilters, buildQuery, type ListDefinition } from './listDefinition';
-import type { FilterGroup, ListQuery } from './listQuery';
+import type { RestFilter } from '../../api/listQuery.ts';
+import { rewsPath, rewsResources } from '../../models/rews.ts';
+import { encodeJson } from '../../registry/json.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { LoadingBloc } from '../bloc/loadingBloc.ts';
+import { appLogger } from '../log.ts';
+import { RestResponseCache } from '../rest/cache.ts';
+import { AclService } from '../rights/aclService.ts';
+import { watchResources } from '../session/rewsService.ts';
+import { emptyPage, type ListPage, sendForList } from './listAnswer.ts';
+import { buildFilters, buildQuery, type ListDefinition } from './listDefinition.ts';
+import type { FilterGroup, ListQuery } from './listFilters.ts';
 import {
   type LoadedList,
   nothingYet,
@@ -18,7 +18,7 @@ import {
   PageStateError,
   PageStateLoading,
   PageStateNoContent,
-} from './pageState';
+} from './pageState.ts';
 
 /** The bank announces changes of these; what was kept of other paths may be old. */
 const announcedPaths = new Set(rewsResources.map(rewsPath));

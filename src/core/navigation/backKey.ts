@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useLatest } from '../bloc/hooks';
-import { outerNavigator, screenNavigator } from './navigation';
-import { usePage } from './page';
+import { useLatest } from '../bloc/hooks.ts';
+import { outerNavigator, screenNavigator } from './navigation.ts';
+import { usePage } from './page.ts';
 
 type BackHandler = () => boolean;
 

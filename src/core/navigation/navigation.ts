@@ -1,7 +1,7 @@
 import { type ComponentType, createElement, type ReactElement } from 'react';
-import { blocProvider } from '../bloc/blocProvider';
-import { SessionCounter } from '../sessionCounter';
-import { Navigator, type Page, type PageOptions } from './navigator';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { SessionCounter } from '../session/sessionCounter.ts';
+import { Navigator, type Page, type PageOptions } from './navigator.ts';
 
 /** Holds the application; messages opened from a push lie over everything in it. */
 export const outerNavigator = new Navigator();

@@ -1,6 +1,6 @@
 import { createElement } from 'react';
 import { describe, expect, it } from 'vitest';
-import { Navigator, type Page } from './navigator';
+import { Navigator, type Page } from './navigator.ts';
 
 const screen = (name: string) => createElement(name);
 const names = (navigator: Navigator) => navigator.pages.map((page) => page.element.type).join(' ');

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
-import { useLatest, useStream } from '../bloc/hooks';
-import type { Navigator, Page } from './navigator';
+import { useLatest, useStream } from '../bloc/hooks.ts';
+import type { Navigator, Page } from './navigator.ts';
 
 /** The page that a view stands on. */
 export interface PageHandle {

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { RestFilter, RestListQuery, RestPager, RestSort, RestSummaryItem } from '../../api/listQuery';
-import { RestRequest } from '../../api/restRequest';
-import { Decimal } from '../../registry/json';
-import { buildAddress } from './address';
+import { RestFilter, RestListQuery, RestPager, RestSort, RestSummaryItem } from '../../api/listQuery.ts';
+import { RestRequest } from '../../api/restRequest.ts';
+import { Decimal } from '../../registry/json.ts';
+import { buildAddress } from './address.ts';
 
 const history = () =>
   RestRequest.create('history', 'text').setBaseUrlIfAbsent('https://bank.pl:443/restapi/');

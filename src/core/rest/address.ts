@@ -1,5 +1,5 @@
-import type { RestRequest } from '../../api/restRequest';
-import { listQueryItems } from './listQueryText';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { listQueryItems } from './listQueryText.ts';
 
 /** The whole address of a request, letter for letter as it goes out: the signature covers it. */
 export function buildAddress(request: RestRequest): string {

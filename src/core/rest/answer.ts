@@ -1,4 +1,4 @@
-import type { HttpReply } from '../../platform/http';
+import type { HttpReply } from '../../platform/http.ts';
 
 /** The bank answered, but too late or in no readable way. */
 export class AnswerError extends Error {

@@ -1,6 +1,6 @@
 import { Subject } from 'rxjs';
-import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
-import type { RestResponse } from './restResponse';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import type { RestResponse } from './restResponse.ts';
 
 interface Entry {
   request: RestRequest;

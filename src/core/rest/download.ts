@@ -1,6 +1,6 @@
-import { type HttpReply, sendHttp } from '../../platform/http';
-import { appContext } from '../accessors';
-import { AnswerLimit } from './answer';
+import { type HttpReply, sendHttp } from '../../platform/http.ts';
+import { appContext } from '../appContext.ts';
+import { AnswerLimit } from './answer.ts';
 
 /** A file as it arrived. */
 export class Download {

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { RestRequest } from '../../api/restRequest';
-import { type CallOptions, HostError, installHost } from '../../platform/host';
-import { RestResponseCache } from './cache';
-import { RestEvent, RestEventDecoder } from './eventDecoder';
-import { listenEvents } from './events';
-import { RestRequestHooks } from './hooks';
-import type { RestResponse } from './restResponse';
+import { RestRequest } from '../../api/restRequest.ts';
+import { type CallOptions, HostError, installHost } from '../../platform/host.ts';
+import { RestResponseCache } from './cache.ts';
+import { RestEvent, RestEventDecoder } from './eventDecoder.ts';
+import { listenEvents } from './events.ts';
+import { RestRequestHooks } from './requestHooks.ts';
+import type { RestResponse } from './restResponse.ts';
 
 const bytes = (text: string) => new TextEncoder().encode(text);
 

@@ -1,15 +1,15 @@
 import { defer, EMPTY, Observable, type Subscriber, share, takeUntil, tap } from 'rxjs';
-import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
-import { appLogger } from '../log';
-import { Answer, AnswerLimit } from './answer';
-import { RestResponseCache } from './cache';
-import { type RestEvent, RestEventDecoder } from './eventDecoder';
-import { exchange, prepareRequest } from './exchange';
-import { buildErrorResponse } from './failure';
-import { RestResponse } from './restResponse';
-import { isSuccessReply } from './send';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import { appLogger } from '../log.ts';
+import { Answer, AnswerLimit } from './answer.ts';
+import { RestResponseCache } from './cache.ts';
+import { type RestEvent, RestEventDecoder } from './eventDecoder.ts';
+import { exchange, prepareRequest } from './exchange.ts';
+import { buildErrorResponse } from './failure.ts';
+import { RestResponse } from './restResponse.ts';
+import { isSuccessReply } from './send.ts';
 
-export { RestEvent } from './eventDecoder';
+export { RestEvent } from './eventDecoder.ts';
 
 const streamType = 'text/event-stream';
 

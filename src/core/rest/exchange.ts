@@ -1,9 +1,9 @@
-import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
-import { type HttpListener, type HttpReply, sendHttp } from '../../platform/http';
-import { encodeJsonInBackground } from '../jsonConverter';
-import { appLogger } from '../log';
-import { withoutValues } from './address';
-import { RestRequestHooks } from './hooks';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import { type HttpListener, type HttpReply, sendHttp } from '../../platform/http.ts';
+import { encodeJsonInBackground } from '../jsonConverter.ts';
+import { appLogger } from '../log.ts';
+import { withoutValues } from './address.ts';
+import { RestRequestHooks } from './requestHooks.ts';
 
 /** Fills in all that goes out. Nothing is sent yet. */
 export async function prepareRequest(request: RestRequest): Promise<void> {

@@ -1,14 +1,14 @@
-import { RestErrorBody } from '../../api/restError';
-import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
-import { HostError } from '../../platform/host';
-import type { HttpReply } from '../../platform/http';
-import { JsonConverter } from '../jsonConverter';
-import { appLogger } from '../log';
-import { translateText } from '../translate';
-import { AnswerError } from './answer';
-import { type Moment, RestResponseCache } from './cache';
-import { RestRequestHooks } from './hooks';
-import { RestResponse } from './restResponse';
+import { RestErrorBody } from '../../api/restError.ts';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import { HostError } from '../../platform/host.ts';
+import type { HttpReply } from '../../platform/http.ts';
+import { JsonConverter } from '../jsonConverter.ts';
+import { appLogger } from '../log.ts';
+import { translateText } from '../translate.ts';
+import { AnswerError } from './answer.ts';
+import { type Moment, RestResponseCache } from './cache.ts';
+import { RestRequestHooks } from './requestHooks.ts';
+import { RestResponse } from './restResponse.ts';
 
 const helpLine = '\nJeśli problem będzie się powtarzał, skontaktuj się z obsługą klienta Banku.';
 

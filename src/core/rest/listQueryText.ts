@@ -1,5 +1,5 @@
-import type { RestListQuery } from '../../api/listQuery';
-import { encodeJson } from '../../registry/json';
+import type { RestListQuery } from '../../api/listQuery.ts';
+import { encodeJson } from '../../registry/json.ts';
 
 /** A list query as the parameters of an address. The bank reads them byte for byte. */
 export function listQueryItems({ filters, summary, sorter, pager }: RestListQuery): string[] {

@@ -1,8 +1,8 @@
-import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
-import { appContext } from '../accessors';
-import { dayText } from '../dates';
-import { computeSha512Hex } from '../hash';
-import { buildAddress } from './address';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import { appContext } from '../appContext.ts';
+import { dayText } from '../dates.ts';
+import { computeSha512Hex } from '../hash.ts';
+import { buildAddress } from './address.ts';
 
 /** The bank puts the signed text together from these headers, in this order. */
 const signedHeaders = [
@@ -59,7 +59,7 @@ function userAgent(): string {
 }
 
 /** HTTP carries ASCII: every other letter becomes one "?" for each of its UTF-8 bytes. */
-export function sanitizeUserAgent(text: string): string {
+function sanitizeUserAgent(text: string): string {
   const bytes = new TextEncoder().encode(text);
   return Array.from(bytes, (byte) => (byte < 128 ? String.fromCharCode(byte) : '?')).join('');
 }

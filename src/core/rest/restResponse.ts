@@ -1,4 +1,4 @@
-import type { HttpReply } from '../../platform/http';
+import type { HttpReply } from '../../platform/http.ts';
 
 interface Parts<T> {
   reply?: HttpReply | null;

@@ -1,13 +1,13 @@
-import { RestHeaderNames, type RestRequest } from '../../api/restRequest';
-import type { HttpReply } from '../../platform/http';
-import { JsonConverter } from '../jsonConverter';
-import { appLogger } from '../log';
-import { withoutValues } from './address';
-import { Answer, AnswerError, AnswerLimit } from './answer';
-import { type Moment, RestResponseCache } from './cache';
-import { exchange, prepareRequest } from './exchange';
-import { buildErrorResponse } from './failure';
-import { RestResponse } from './restResponse';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import type { HttpReply } from '../../platform/http.ts';
+import { JsonConverter } from '../jsonConverter.ts';
+import { appLogger } from '../log.ts';
+import { withoutValues } from './address.ts';
+import { Answer, AnswerError, AnswerLimit } from './answer.ts';
+import { type Moment, RestResponseCache } from './cache.ts';
+import { exchange, prepareRequest } from './exchange.ts';
+import { buildErrorResponse } from './failure.ts';
+import { RestResponse } from './restResponse.ts';
 
 const jsonType = 'application/json';
 

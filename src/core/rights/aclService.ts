@@ -1,11 +1,11 @@
-import { fetchAccessRights } from '../../api/system';
-import type { AclResource } from '../../models/acl';
-import { FetchingBloc } from '../fetchingBloc';
-import { appLogger } from '../log';
-import { AnswerError } from '../rest/answer';
-import { send } from '../rest/send';
-import { appStorage, StorageKey } from '../storage';
-import { type AclRights, hasAccess, hasRights, parseRights } from './rights';
+import { fetchAccessRights } from '../../api/system.ts';
+import type { AclResource } from '../../models/acl.ts';
+import { FetchingBloc } from '../bloc/fetchingBloc.ts';
+import { appLogger } from '../log.ts';
+import { AnswerError } from '../rest/answer.ts';
+import { send } from '../rest/send.ts';
+import { appStorage, StorageKey } from '../storage.ts';
+import { type AclRights, hasAccess, hasRights, parseRights } from './rights.ts';
 
 const none: AclRights = new Map();
 

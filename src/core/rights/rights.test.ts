@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { installHost } from '../../platform/host';
-import { FetchFailedState } from '../fetchingBloc';
-import { RestResponse } from '../rest/restResponse';
-import { send } from '../rest/send';
-import { AclService } from './aclService';
-import { hasAccess, hasBits, hasRights, parseRights } from './rights';
+import { installHost } from '../../platform/host.ts';
+import { FetchFailedState } from '../bloc/fetchingBloc.ts';
+import { RestResponse } from '../rest/restResponse.ts';
+import { send } from '../rest/send.ts';
+import { AclService } from './aclService.ts';
+import { hasAccess, hasBits, hasRights, parseRights } from './rights.ts';
 
-vi.mock('../rest/send', () => ({ send: vi.fn() }));
+vi.mock('../rest/send.ts', () => ({ send: vi.fn() }));
 
 const answer =
   '{"debug":true,"accounts":5,"cards":0,"unheardOf":"x","accountsPrivileges":{"7":63},"blik":null}';

@@ -1,5 +1,5 @@
-import { type AclResource, aclResources } from '../../models/acl';
-import { JsonError, JsonReader } from '../../registry/json';
+import { type AclResource, aclResources } from '../../models/acl.ts';
+import { JsonError, JsonReader } from '../../registry/json.ts';
 
 /** What the customer may do in each part of the bank's system. What is missing is not allowed. */
 export type AclRights = ReadonlyMap<AclResource, number>;

@@ -1,7 +1,7 @@
-import type { KeyPurpose } from '../../api/device';
-import { BiometricSettings } from '../../models/settings';
-import { BiometricAuthPlugin } from '../../platform/biometrics';
-import { SettingsSectionBloc, type SettingsType } from './settingsSection';
+import type { KeyPurpose } from '../../api/device.ts';
+import { BiometricSettings } from '../../models/settings.ts';
+import { BiometricAuthPlugin } from '../../platform/biometrics.ts';
+import { SettingsSectionBloc, type SettingsType } from './settingsSection.ts';
 
 /** Whether the customer uses his finger or face, and the key that then signs for him. */
 export abstract class BiometricSettingsBloc extends SettingsSectionBloc<BiometricSettings> {

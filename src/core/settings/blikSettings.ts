@@ -1,5 +1,5 @@
-import { BlikSettings } from '../../models/settings';
-import { SettingsSectionBloc } from './settingsSection';
+import { BlikSettings } from '../../models/settings.ts';
+import { SettingsSectionBloc } from './settingsSection.ts';
 
 /** Whether BLIK is switched on, and what fetches its codes: that is kept encrypted. */
 export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {

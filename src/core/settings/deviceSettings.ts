@@ -1,5 +1,9 @@
-import { ProductCategorySettings, ProductHistoryChartSettings, SettingsValue } from '../../models/settings';
-import { DeviceSettingsBloc } from './settingsSection';
+import {
+  ProductCategorySettings,
+  ProductHistoryChartSettings,
+  SettingsValue,
+} from '../../models/settings.ts';
+import { DeviceSettingsBloc } from './settingsSection.ts';
 
 /** Whether the login screen shows the customer's profile. */
 export class AuthProfileSettingsBloc extends DeviceSettingsBloc<SettingsValue> {

@@ -1,5 +1,5 @@
-import { NotificationSettings } from '../../models/settings';
-import { SettingsSectionBloc } from './settingsSection';
+import { NotificationSettings } from '../../models/settings.ts';
+import { SettingsSectionBloc } from './settingsSection.ts';
 
 /** What the quick preview before the login shows. */
 export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSettings> {

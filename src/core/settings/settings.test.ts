@@ -1,14 +1,15 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { BlikSettings, ProductCategorySettings, SettingsValue } from '../../models/settings';
-import { ProfileSettingsModel } from '../../models/user';
-import { appBloc, appContext } from '../accessors';
-import { BiometricLoginSettingsBloc } from './biometricSettings';
-import { BlikSettingsBloc } from './blikSettings';
-import { AuthProfileSettingsBloc, ProductCategorySettingsBloc } from './deviceSettings';
-import { SettingsLoadFailedState, SettingsSaveFailedState } from './settingsSection';
+import { openWorld, type World } from '../../../test/world.ts';
+import { BlikSettings, ProductCategorySettings, SettingsValue } from '../../models/settings.ts';
+import { ProfileSettingsModel } from '../../models/user.ts';
+import { appBloc } from '../appBloc.ts';
+import { appContext } from '../appContext.ts';
+import { BiometricLoginSettingsBloc } from './biometricSettings.ts';
+import { BlikSettingsBloc } from './blikSettings.ts';
+import { AuthProfileSettingsBloc, ProductCategorySettingsBloc } from './deviceSettings.ts';
+import { SettingsLoadFailedState, SettingsSaveFailedState } from './settingsSection.ts';
 
 let world: World;
 

@@ -1,11 +1,11 @@
 import { defer, filter, map, type Observable } from 'rxjs';
-import type { SettingsValue } from '../../models/settings';
-import { HostError } from '../../platform/host';
-import { appContext } from '../accessors';
-import { BlocState, HoldingBloc } from '../bloc/blocBase';
-import { appLogger } from '../log';
-import { appStorage } from '../storage';
-import { translate } from '../translate';
+import type { SettingsValue } from '../../models/settings.ts';
+import { HostError } from '../../platform/host.ts';
+import { appContext } from '../appContext.ts';
+import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
+import { appLogger } from '../log.ts';
+import { appStorage } from '../storage.ts';
+import { translate } from '../translate.ts';
 
 /** Names what the phone keeps for a section. */
 export type SettingsType =

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { BottomButtonBar } from '../../ui/bars/BottomButtonBar';
-import { FinalActionsBar } from '../../ui/bars/FinalActionsBar';
-import { ListFilterBar } from '../../ui/bars/ListFilterBar';
-import { MainNavigationBar } from '../../ui/bars/MainNavigationBar';
-import { AppCircleButton } from '../../ui/buttons/AppCircleButton';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton';
-import { Specimen } from '../SectionPage';
+import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
+import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
+import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
+import { MainNavigationBar } from '../../ui/bars/MainNavigationBar.tsx';
+import { AppCircleButton } from '../../ui/buttons/AppCircleButton.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const nothing = () => {};
 const mainItems = [

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField';
-import { DialogSelectField } from '../../ui/fields/DialogSelectField';
-import { DropdownSelectField } from '../../ui/fields/DropdownSelectField';
-import { OptionSelectField } from '../../ui/fields/OptionSelectField';
-import { RadioOptionGroup } from '../../ui/fields/RadioOptionGroup';
-import { SearchableSelectField } from '../../ui/fields/SearchableSelectField';
-import { WeekdayChipsField } from '../../ui/fields/WeekdayChipsField';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { Specimen } from '../SectionPage';
+import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField.tsx';
+import { DialogSelectField } from '../../ui/fields/DialogSelectField.tsx';
+import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
+import { OptionSelectField } from '../../ui/fields/OptionSelectField.tsx';
+import { RadioOptionGroup } from '../../ui/fields/RadioOptionGroup.tsx';
+import { SearchableSelectField } from '../../ui/fields/SearchableSelectField.tsx';
+import { WeekdayChipsField } from '../../ui/fields/WeekdayChipsField.tsx';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { Specimen } from '../SectionPage.tsx';
 
 const options = (...labels: string[]) => labels.map((label) => ({ value: label, label }));
 const countries = [

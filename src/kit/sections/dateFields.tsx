@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { DateField } from '../../ui/fields/DateField';
-import { OutlinedDateField } from '../../ui/fields/OutlinedDateField';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { Specimen } from '../SectionPage';
+import { DateField } from '../../ui/fields/DateField.tsx';
+import { OutlinedDateField } from '../../ui/fields/OutlinedDateField.tsx';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { Specimen } from '../SectionPage.tsx';
 
 const aprilFirst = new Date(2026, 3, 1);
 const tenYears = 3650 * 24 * 60 * 60 * 1000;

@@ -1,6 +1,6 @@
-import { PayloadItem } from '../../models/payload';
-import { DetailItemList } from '../../ui/details/DetailItemList';
-import { Specimen } from '../SectionPage';
+import { PayloadItem } from '../../models/payload.ts';
+import { DetailItemList } from '../../ui/details/DetailItemList.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const items = [
   ['Rachunek odbiorcy', 'ACCOUNT', '12102010260000000201401234'],

@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { AppDialog } from '../../ui/dialogs/AppDialog';
-import { askToConfirm } from '../../ui/dialogs/askToConfirm';
-import { BottomSheet } from '../../ui/dialogs/BottomSheet';
-import { showMoreOptions } from '../../ui/dialogs/MoreOptionsDialog';
-import { showDialog } from '../../ui/dialogs/showDialog';
-import { showSnackBar } from '../../ui/dialogs/snackBar';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { Specimen } from '../SectionPage';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
+import { BottomSheet } from '../../ui/dialogs/BottomSheet.tsx';
+import { showMoreOptions } from '../../ui/dialogs/MoreOptionsDialog.tsx';
+import { showDialog } from '../../ui/dialogs/showDialog.ts';
+import { showSnackBar } from '../../ui/dialogs/snackBar.ts';
+import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const regulations = 'Bank przetwarza dane osobowe w celu wykonania umowy. '.repeat(40);
 

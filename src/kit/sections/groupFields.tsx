@@ -1,23 +1,23 @@
 import { useState } from 'react';
-import { AccountModel } from '../../models/accounts';
-import { Regulation } from '../../models/regulation';
-import { AmountRangeField } from '../../ui/fields/AmountRangeField';
-import { ConsentCheckboxField, type ConsentItem } from '../../ui/fields/ConsentCheckboxField';
-import { DateRangeField } from '../../ui/fields/DateRangeField';
-import { FieldStack } from '../../ui/fields/FieldStack';
-import { NotificationHoursEditor } from '../../ui/fields/NotificationHoursEditor';
-import { NotificationLimitField } from '../../ui/fields/NotificationLimitField';
-import { NotificationScheduleField } from '../../ui/fields/NotificationScheduleField';
-import { SplitPaymentOption } from '../../ui/fields/SplitPaymentOption';
-import { AmountRangeFilterGroup } from '../../ui/forms/amountRange';
-import { DateRangeFormGroup } from '../../ui/forms/dateRange';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
+import { AccountModel } from '../../models/accounts.ts';
+import { Regulation } from '../../models/regulation.ts';
+import { AmountRangeField } from '../../ui/fields/AmountRangeField.tsx';
+import { ConsentCheckboxField, type ConsentItem } from '../../ui/fields/ConsentCheckboxField.tsx';
+import { DateRangeField } from '../../ui/fields/DateRangeField.tsx';
+import { FieldStack } from '../../ui/fields/FieldStack.tsx';
+import { NotificationHoursEditor } from '../../ui/fields/NotificationHoursEditor.tsx';
+import { NotificationLimitField } from '../../ui/fields/NotificationLimitField.tsx';
+import { NotificationScheduleField } from '../../ui/fields/NotificationScheduleField.tsx';
+import { SplitPaymentOption } from '../../ui/fields/SplitPaymentOption.tsx';
+import { AmountRangeFilterGroup } from '../../ui/forms/amountRange.ts';
+import { DateRangeFormGroup } from '../../ui/forms/dateRange.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import {
   NotificationHoursFormGroup,
   NotificationLimitFormGroup,
   NotificationScheduleFormGroup,
-} from '../../ui/forms/notificationGroups';
-import { Specimen } from '../SectionPage';
+} from '../../ui/forms/notificationGroups.ts';
+import { Specimen } from '../SectionPage.tsx';
 
 const regulations = [
   new Regulation({ id: 1, name: 'Regulamin', link: true, required: true }),

@@ -1,5 +1,5 @@
-import { HtmlText } from '../../ui/html/HtmlText';
-import { Specimen } from '../SectionPage';
+import { HtmlText } from '../../ui/html/HtmlText.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const news = `
 <h2 style="color: red">Nowe godziny pracy</h2>

@@ -1,7 +1,7 @@
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { AppNotificationBanner } from '../../ui/notifications/AppNotificationBanner';
-import { notifyError, notifyInfo, notifySuccess, notifyWarning } from '../../ui/notifications/notify';
-import { Specimen } from '../SectionPage';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { AppNotificationBanner } from '../../ui/notifications/AppNotificationBanner.tsx';
+import { notifyError, notifyInfo, notifySuccess, notifyWarning } from '../../ui/notifications/notify.ts';
+import { Specimen } from '../SectionPage.tsx';
 
 const Notifications = () => (
   <>

@@ -1,9 +1,9 @@
-import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon';
-import { AccountNumberTile } from '../../ui/details/AccountNumberTile';
-import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader';
-import { DetailsSection } from '../../ui/details/DetailsSection';
-import { TransactionTypeView } from '../../ui/details/TransactionTypeView';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
+import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
+import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
+import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { TransactionTypeView } from '../../ui/details/TransactionTypeView.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 
 const Operation = () => (
   <>

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
-import { appContext } from '../../core/accessors';
-import { ProfileSettingsModel } from '../../models/user';
-import { Icon, type IconName } from '../../ui/icons/Icon';
-import { paths } from '../../ui/icons/paths';
-import { AvatarImage } from '../../ui/marks/AvatarImage';
-import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar';
-import { ThemeLogoView } from '../../ui/marks/ThemeLogoView';
-import { drawings } from '../../ui/pictures/drawings';
-import { Picture } from '../../ui/pictures/Picture';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { Specimen } from '../SectionPage';
+import { appContext } from '../../core/appContext.ts';
+import { ProfileSettingsModel } from '../../models/user.ts';
+import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
+import { paths } from '../../ui/icons/paths.ts';
+import { AvatarImage } from '../../ui/marks/AvatarImage.tsx';
+import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
+import { ThemeLogoView } from '../../ui/marks/ThemeLogoView.tsx';
+import { drawings } from '../../ui/pictures/drawings.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const profiles = new Map([
   ['1', 'Joanna Wrońska'],

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { showSnackBar } from '../../ui/dialogs/snackBar';
-import { PinCodeView } from '../../ui/pin/PinCodeView';
-import { PinEntryPanel } from '../../ui/pin/PinEntryPanel';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { showSnackBar } from '../../ui/dialogs/snackBar.ts';
+import { PinCodeView } from '../../ui/pin/PinCodeView.tsx';
+import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 
 const steps = ['Podaj obecny kod PIN', 'Podaj nowy kod PIN', 'Powtórz nowy kod PIN'];
 

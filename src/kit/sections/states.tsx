@@ -1,20 +1,20 @@
 import { useState } from 'react';
-import { CountdownRing } from '../../ui/countdown/CountdownRing';
-import { CountdownTextView } from '../../ui/countdown/CountdownTextView';
-import { Icon } from '../../ui/icons/Icon';
-import { QrCameraFrameView } from '../../ui/layout/QrCameraFrameView';
-import { InfoTooltipIcon } from '../../ui/marks/InfoTooltipIcon';
-import { PercentageBarView } from '../../ui/marks/PercentageBarView';
-import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator';
-import { ErrorContent } from '../../ui/states/ErrorContent';
-import { ErrorMessageView } from '../../ui/states/ErrorMessageView';
-import { MissingContentView } from '../../ui/states/MissingContentView';
-import { ModalProgress } from '../../ui/states/ModalProgress';
-import { NoContentView } from '../../ui/states/NoContentView';
-import { ShimmerBarsPlaceholder } from '../../ui/states/ShimmerBarsPlaceholder';
-import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { Specimen } from '../SectionPage';
+import { CountdownRing } from '../../ui/countdown/CountdownRing.tsx';
+import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { QrCameraFrameView } from '../../ui/layout/QrCameraFrameView.tsx';
+import { InfoTooltipIcon } from '../../ui/marks/InfoTooltipIcon.tsx';
+import { PercentageBarView } from '../../ui/marks/PercentageBarView.tsx';
+import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator.tsx';
+import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
+import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { ShimmerBarsPlaceholder } from '../../ui/states/ShimmerBarsPlaceholder.tsx';
+import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const bars = [60, 80, 45, 90, 70, 55, 85, 40, 65, 95, 50, 75].map((height) => [0, height] as const);
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { CheckboxField } from '../../ui/fields/CheckboxField';
-import { FieldStack } from '../../ui/fields/FieldStack';
-import { LabelledSwitchRow, SwitchField } from '../../ui/fields/SwitchField';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { Specimen } from '../SectionPage';
+import { CheckboxField } from '../../ui/fields/CheckboxField.tsx';
+import { FieldStack } from '../../ui/fields/FieldStack.tsx';
+import { LabelledSwitchRow, SwitchField } from '../../ui/fields/SwitchField.tsx';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { Specimen } from '../SectionPage.tsx';
 
 function createFields() {
   const flag = (label: string, value: boolean, required = true) =>

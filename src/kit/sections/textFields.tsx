@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { AmountFormField } from '../../ui/fields/AmountFormField';
-import { DecimalInputField } from '../../ui/fields/DecimalInputField';
-import { TextInputField } from '../../ui/fields/TextInputField';
-import { ValidatedActionButton } from '../../ui/fields/ValidatedActionButton';
-import { FormControlGroup } from '../../ui/forms/formControlGroup';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { FormValidators } from '../../ui/forms/validators';
-import { Specimen } from '../SectionPage';
+import { AmountFormField } from '../../ui/fields/AmountFormField.tsx';
+import { DecimalInputField } from '../../ui/fields/DecimalInputField.tsx';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
+import { ValidatedActionButton } from '../../ui/fields/ValidatedActionButton.tsx';
+import { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { FormValidators } from '../../ui/forms/validators.ts';
+import { Specimen } from '../SectionPage.tsx';
 
 function createFields() {
   const text = (settings: ConstructorParameters<typeof FormFieldControl<string>>[0]) =>

@@ -1,16 +1,16 @@
-import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { BiometricTypeIcon } from '../../ui/marks/BiometricTypeIcon';
-import { CountBadge } from '../../ui/marks/CountBadge';
-import { NewBadgeChip } from '../../ui/marks/NewBadgeChip';
-import { SuccessIcon } from '../../ui/marks/SuccessIcon';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { InfoTextRow } from '../../ui/text/InfoTextRow';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
-import { Specimen } from '../SectionPage';
+import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader.tsx';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { BiometricTypeIcon } from '../../ui/marks/BiometricTypeIcon.tsx';
+import { CountBadge } from '../../ui/marks/CountBadge.tsx';
+import { NewBadgeChip } from '../../ui/marks/NewBadgeChip.tsx';
+import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
+import { Specimen } from '../SectionPage.tsx';
 
 const side = { display: 'flex', alignItems: 'center', gap: 16, flexWrap: 'wrap' } as const;
 

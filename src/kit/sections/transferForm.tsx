@@ -1,20 +1,20 @@
 import { useState } from 'react';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { AppIconButton } from '../../ui/buttons/AppIconButton';
-import { AmountFormField } from '../../ui/fields/AmountFormField';
-import { CheckboxField } from '../../ui/fields/CheckboxField';
-import { DateField } from '../../ui/fields/DateField';
-import { DecimalInputField } from '../../ui/fields/DecimalInputField';
-import { DropdownSelectField } from '../../ui/fields/DropdownSelectField';
-import { FieldStack } from '../../ui/fields/FieldStack';
-import { FormSubmitButton } from '../../ui/fields/FormSubmitButton';
-import { OptionSelectField } from '../../ui/fields/OptionSelectField';
-import { TextInputField } from '../../ui/fields/TextInputField';
-import { FormControlGroup } from '../../ui/forms/formControlGroup';
-import { FormFieldControl } from '../../ui/forms/formFieldControl';
-import { FormValidators } from '../../ui/forms/validators';
-import { AppIconView } from '../../ui/marks/AppIconView';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { AmountFormField } from '../../ui/fields/AmountFormField.tsx';
+import { CheckboxField } from '../../ui/fields/CheckboxField.tsx';
+import { DateField } from '../../ui/fields/DateField.tsx';
+import { DecimalInputField } from '../../ui/fields/DecimalInputField.tsx';
+import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
+import { FieldStack } from '../../ui/fields/FieldStack.tsx';
+import { FormSubmitButton } from '../../ui/fields/FormSubmitButton.tsx';
+import { OptionSelectField } from '../../ui/fields/OptionSelectField.tsx';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
+import { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { FormValidators } from '../../ui/forms/validators.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import css from './transferForm.module.css';
 
 interface Account {

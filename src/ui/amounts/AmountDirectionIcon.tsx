@@ -1,4 +1,4 @@
-import { AppIconView } from '../marks/AppIconView';
+import { AppIconView } from '../marks/AppIconView.tsx';
 
 /** Tells money that came in from money that went out. */
 export function AmountDirectionIcon({ amount, size }: { amount: number | null | undefined; size?: number }) {

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
-import { formatAmount } from '../format/amount';
-import { fittingSize, widthInEms } from '../text/fit';
-import type { Colour } from '../theme/colour';
+import { formatAmount } from '../format/amount.ts';
+import { fittingSize, widthInEms } from '../text/fit.ts';
+import type { Colour } from '../theme/colour.ts';
 import css from './AmountTextView.module.css';
 
 interface AmountTextViewProps {

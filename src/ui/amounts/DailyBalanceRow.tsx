@@ -1,7 +1,7 @@
-import { translate } from '../../core/translate';
-import { formatDateText } from '../format/dates';
-import { AppTextView } from '../text/AppTextView';
-import { AmountTextView } from './AmountTextView';
+import { translate } from '../../core/translate.ts';
+import { formatDateText } from '../format/dates.ts';
+import { AppTextView } from '../text/AppTextView.tsx';
+import { AmountTextView } from './AmountTextView.tsx';
 import css from './DailyBalanceRow.module.css';
 
 interface DailyBalanceRowProps {

@@ -1,9 +1,9 @@
-import { CountBadge } from '../marks/CountBadge';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppTextView } from '../text/AppTextView';
-import { AmountTextView } from './AmountTextView';
+import { CountBadge } from '../marks/CountBadge.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
+import { AmountTextView } from './AmountTextView.tsx';
 import css from './ListSummaryHeader.module.css';
-import type { SummaryAmount } from './ProductListSummaryHeader';
+import type { SummaryAmount } from './ProductListSummaryHeader.tsx';
 
 interface ListSummaryHeaderProps {
   title: string;

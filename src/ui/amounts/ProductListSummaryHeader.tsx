@@ -1,4 +1,4 @@
-import { AmountTextView } from './AmountTextView';
+import { AmountTextView } from './AmountTextView.tsx';
 import css from './ProductListSummaryHeader.module.css';
 
 export interface SummaryAmount {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { usePage } from '../../core/navigation/page';
-import { AppIconButton } from '../buttons/AppIconButton';
+import { usePage } from '../../core/navigation/page.ts';
+import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import css from './AppTopBar.module.css';
 
 export interface AppTopBarProps {

@@ -1,7 +1,7 @@
-import { AppCircleButton } from '../buttons/AppCircleButton';
-import { AppFilledButton } from '../buttons/AppFilledButton';
-import { type MoreOption, showMoreOptions } from '../dialogs/MoreOptionsDialog';
-import type { Colour } from '../theme/colour';
+import { AppCircleButton } from '../buttons/AppCircleButton.tsx';
+import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
+import { type MoreOption, showMoreOptions } from '../dialogs/MoreOptionsDialog.tsx';
+import type { Colour } from '../theme/colour.ts';
 import css from './FinalActionsBar.module.css';
 
 export interface FinalAction extends MoreOption {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { AppIconButton } from '../buttons/AppIconButton';
+import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import css from './ListFilterBar.module.css';
 
 interface ListFilterBarProps {

@@ -1,5 +1,5 @@
 import { Button } from 'react-aria-components/Button';
-import { Icon, type IconName } from '../icons/Icon';
+import { Icon, type IconName } from '../icons/Icon.tsx';
 import css from './AppCircleButton.module.css';
 
 interface AppCircleButtonProps {

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { Button } from 'react-aria-components/Button';
-import type { Colour } from '../theme/colour';
+import type { Colour } from '../theme/colour.ts';
 import css from './AppFilledButton.module.css';
 
 export interface AppFilledButtonProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { Icon, type IconName } from '../icons/Icon';
+import { Icon, type IconName } from '../icons/Icon.tsx';
 import css from './AppIconButton.module.css';
 
 interface AppIconButtonProps {

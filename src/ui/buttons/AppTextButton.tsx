@@ -1,5 +1,5 @@
 import { Button } from 'react-aria-components/Button';
-import type { Colour } from '../theme/colour';
+import type { Colour } from '../theme/colour.ts';
 import css from './AppTextButton.module.css';
 
 interface AppTextButtonProps {

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import css from './Carousel.module.css';
-import { firstPage, itemOn, nearestPage, showPages } from './pages';
+import { firstPage, itemOn, nearestPage, showPages } from './pages.ts';
 
 interface CarouselProps {
   count: number;

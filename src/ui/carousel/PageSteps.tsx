@@ -1,5 +1,5 @@
-import { Icon } from '../icons/Icon';
-import { PageDotRow } from './PageDotRow';
+import { Icon } from '../icons/Icon.tsx';
+import { PageDotRow } from './PageDotRow.tsx';
 import css from './PageSteps.module.css';
 
 interface PageStepsProps {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { firstPage, itemOn, nearestPage } from './pages';
+import { firstPage, itemOn, nearestPage } from './pages.ts';
 
 it.each([1, 2, 3, 4, 7])('%i pages stand side by side, in their order, wherever the customer is', (count) => {
   const first = firstPage(count);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { AppTextView } from '../text/AppTextView';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './CountdownRing.module.css';
-import { formatTimeLeft, type TimeLeft } from './timeLeft';
+import { formatTimeLeft, type TimeLeft } from './timeLeft.ts';
 
 interface CountdownRingProps {
   left: TimeLeft;

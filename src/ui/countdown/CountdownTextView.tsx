@@ -1,6 +1,6 @@
-import { AppTextView } from '../text/AppTextView';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './CountdownTextView.module.css';
-import { formatTimeLeft, type TimeLeft } from './timeLeft';
+import { formatTimeLeft, type TimeLeft } from './timeLeft.ts';
 
 interface CountdownTextViewProps {
   /** Nothing shows before the first value is there. */

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { formatTimeLeft } from './timeLeft';
+import { formatTimeLeft } from './timeLeft.ts';
 
 it.each([
   [61_500, '1:02'],

@@ -1,7 +1,7 @@
-import { formatAccountNumberForDisplay } from '../format/accountNumbers';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppTextView } from '../text/AppTextView';
-import { fittingSize, widthInEms } from '../text/fit';
+import { formatAccountNumberForDisplay } from '../format/accountNumbers.ts';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
+import { fittingSize, widthInEms } from '../text/fit.ts';
 import css from './AccountNumberTile.module.css';
 
 interface AccountNumberTileProps {

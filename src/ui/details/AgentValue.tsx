@@ -5,9 +5,9 @@ import {
   agentSystems,
   parseAgentBrowser,
   parseAgentSystem,
-} from '../../models/payload';
-import { Icon, type IconName } from '../icons/Icon';
-import { AppTextView } from '../text/AppTextView';
+} from '../../models/payload.ts';
+import { Icon, type IconName } from '../icons/Icon.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './DetailItemList.module.css';
 
 const browserIcons: Record<AgentBrowser, IconName> = {

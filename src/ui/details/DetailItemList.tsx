@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
-import { inMilliseconds } from '../../models/authorization';
-import type { PayloadItem } from '../../models/payload';
-import { formatIban, formatNrbAccountNumber } from '../format/accountNumbers';
-import { formatDate, formatDateText } from '../format/dates';
-import { FailSafe } from '../states/FailSafe';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppTextView } from '../text/AppTextView';
-import { fittingSize, widthInEms } from '../text/fit';
-import { BrowserValue, SystemValue } from './AgentValue';
+import { inMilliseconds } from '../../models/authorization.ts';
+import type { PayloadItem } from '../../models/payload.ts';
+import { formatIban, formatNrbAccountNumber } from '../format/accountNumbers.ts';
+import { formatDate, formatDateText } from '../format/dates.ts';
+import { FailSafe } from '../states/FailSafe.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
+import { fittingSize, widthInEms } from '../text/fit.ts';
+import { BrowserValue, SystemValue } from './AgentValue.tsx';
 import css from './DetailItemList.module.css';
-import { FetchedImage } from './FetchedImage';
-import { LinkValue, MailValue, PlaceValue } from './LinkValue';
-import { WebContentView } from './WebContentView';
+import { FetchedImage } from './FetchedImage.tsx';
+import { LinkValue, MailValue, PlaceValue } from './LinkValue.tsx';
+import { WebContentView } from './WebContentView.tsx';
 
 interface DetailItemListProps {
   items: readonly (PayloadItem | null)[] | null | undefined;
@@ -36,7 +36,7 @@ export function DetailItemList({ items }: DetailItemListProps) {
 
 function DetailItem({ item }: { item: PayloadItem }) {
   return (
-    <div className={css.item}>
+    <div>
       <AppTextLabel as="dt" text={item.title} align="center" />
       <dd className={css.value}>{item.value ? valueView(item, item.value) : <Words text={null} />}</dd>
     </div>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { AmountTextView } from '../amounts/AmountTextView';
-import { AppTextLabel } from '../text/AppTextLabel';
-import type { Colour } from '../theme/colour';
+import { AmountTextView } from '../amounts/AmountTextView.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import type { Colour } from '../theme/colour.ts';
 import css from './DetailsAmountHeader.module.css';
 
 interface DetailsAmountHeaderProps {

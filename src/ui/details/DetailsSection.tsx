@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { InfoTextRow } from '../text/InfoTextRow';
+import { InfoTextRow } from '../text/InfoTextRow.tsx';
 import css from './DetailsSection.module.css';
 
 /** A part of a details screen: its heading, and under it entries such as `LabelValueRow`. */

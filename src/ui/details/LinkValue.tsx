@@ -1,7 +1,7 @@
-import { AppTextButton } from '../buttons/AppTextButton';
-import { followLink, mailLink } from '../links/openLink';
-import { notifyWarning } from '../notifications/notify';
-import { AppTextView } from '../text/AppTextView';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import { followLink, mailLink } from '../links/openLink.ts';
+import { notifyWarning } from '../notifications/notify.ts';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './DetailItemList.module.css';
 
 interface ValueProps {

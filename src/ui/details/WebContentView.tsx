@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { HtmlText } from '../html/HtmlText';
-import { BlocStateView } from '../states/BlocStateView';
-import { NoContentView } from '../states/NoContentView';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { HtmlText } from '../html/HtmlText.tsx';
+import { BlocStateView } from '../states/BlocStateView.tsx';
+import { NoContentView } from '../states/NoContentView.tsx';
 import {
   WebContentBloc,
   WebContentEmptyState,
   WebContentErrorState,
   WebContentLoadedState,
   WebContentLoadingState,
-} from './webContentBloc';
+} from './webContentBloc.ts';
 
 const kinds = {
   loading: WebContentLoadingState,

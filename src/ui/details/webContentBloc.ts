@@ -1,7 +1,7 @@
-import { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
-import { appLogger } from '../../core/log';
-import { download } from '../../core/rest/download';
-import { translate } from '../../core/translate';
+import { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { appLogger } from '../../core/log.ts';
+import { download } from '../../core/rest/download.ts';
+import { translate } from '../../core/translate.ts';
 
 export abstract class WebContentState extends BlocState {}
 export class WebContentLoadingState extends WebContentState {}

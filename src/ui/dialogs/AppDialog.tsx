@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Dialog, Heading, Modal, ModalOverlay } from 'react-aria-components/Modal';
-import { AppTextButton } from '../buttons/AppTextButton';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import css from './AppDialog.module.css';
-import { type OverlayProps, useOverlay } from './useOverlay';
+import { type OverlayProps, useOverlay } from './useOverlay.ts';
 
 export interface DialogAction {
   label: string;

@@ -1,10 +1,10 @@
-import { AppInkWell } from '../buttons/AppInkWell';
-import { capitalizeFirstLetter } from '../format/texts';
-import { RowChevron } from '../rows/RowChevron';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppDialog } from './AppDialog';
+import { AppInkWell } from '../buttons/AppInkWell.tsx';
+import { capitalizeFirstLetter } from '../format/texts.ts';
+import { RowChevron } from '../rows/RowChevron.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppDialog } from './AppDialog.tsx';
 import css from './MoreOptionsDialog.module.css';
-import { showDialog } from './showDialog';
+import { showDialog } from './showDialog.ts';
 
 export interface MoreOption {
   label: string;

@@ -1,6 +1,6 @@
-import { useStream } from '../../core/bloc/hooks';
+import { useStream } from '../../core/bloc/hooks.ts';
 import css from './NoticeBar.module.css';
-import { snackBar } from './snackBar';
+import { snackBar } from './snackBar.ts';
 
 /** Stays readable over an open dialog. */
 export function NoticeBar() {

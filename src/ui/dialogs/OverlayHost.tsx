@@ -1,11 +1,11 @@
 import { Activity } from 'react';
-import { useStream } from '../../core/bloc/hooks';
-import { outerNavigator, screenNavigator } from '../../core/navigation/navigation';
-import { FailSafe } from '../states/FailSafe';
-import { NoticeBar } from './NoticeBar';
-import { openOverlays, visiblePage } from './showDialog';
-import { OverlayContext } from './useOverlay';
-import { WaitingOverlay } from './WaitingOverlay';
+import { useStream } from '../../core/bloc/hooks.ts';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
+import { FailSafe } from '../states/FailSafe.tsx';
+import { NoticeBar } from './NoticeBar.tsx';
+import { openOverlays, visiblePage } from './showDialog.ts';
+import { OverlayContext } from './useOverlay.ts';
+import { WaitingOverlay } from './WaitingOverlay.tsx';
 
 /** Draws what is asked for from anywhere: dialogs, the waiting overlay and short notices. The root mounts it once. */
 export function OverlayHost() {

@@ -1,6 +1,6 @@
-import { AppTextView } from '../text/AppTextView';
-import { AppDialog } from './AppDialog';
-import { showDialog } from './showDialog';
+import { AppTextView } from '../text/AppTextView.tsx';
+import { AppDialog } from './AppDialog.tsx';
+import { showDialog } from './showDialog.ts';
 
 interface Question {
   title: string;

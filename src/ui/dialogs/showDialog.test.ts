@@ -1,7 +1,7 @@
 import { createElement } from 'react';
 import { describe, expect, it } from 'vitest';
-import { outerNavigator, screenNavigator } from '../../core/navigation/navigation';
-import { type OpenOverlay, openOverlays, showDialog, visiblePage } from './showDialog';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
+import { type OpenOverlay, openOverlays, showDialog, visiblePage } from './showDialog.ts';
 
 let open: readonly OpenOverlay[] = [];
 openOverlays.subscribe((overlays) => {

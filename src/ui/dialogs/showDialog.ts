@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { BehaviorSubject, merge, Subscription } from 'rxjs';
-import { outerNavigator, screenNavigator } from '../../core/navigation/navigation';
-import type { Page } from '../../core/navigation/navigator';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
+import type { Page } from '../../core/navigation/navigator.ts';
 
 /** A dialog or sheet that somebody asked for. */
 export interface OpenOverlay {

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { useBackKey } from '../../core/navigation/backKey';
+import { useBackKey } from '../../core/navigation/backKey.ts';
 
 /** Whether a dialog shows, and how it goes. */
 export interface OverlayControl {

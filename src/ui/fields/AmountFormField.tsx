@@ -1,5 +1,5 @@
-import { amountMask } from '../forms/amountMask';
-import { TextInputField, type TextInputFieldProps } from './TextInputField';
+import { amountMask } from '../forms/amountMask.ts';
+import { TextInputField, type TextInputFieldProps } from './TextInputField.tsx';
 
 type AmountFormFieldProps = Pick<
   TextInputFieldProps,

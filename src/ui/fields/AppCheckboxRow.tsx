@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Checkbox, type CheckboxProps } from 'react-aria-components/Checkbox';
-import { Icon } from '../icons/Icon';
+import { Icon } from '../icons/Icon.tsx';
 import css from './AppCheckboxRow.module.css';
 
 interface AppCheckboxRowProps

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components/Modal';
-import { type OverlayProps, useOverlay } from '../dialogs/useOverlay';
+import { type OverlayProps, useOverlay } from '../dialogs/useOverlay.ts';
 import css from './ChoiceDialog.module.css';
 
 interface ChoiceDialogProps extends OverlayProps {

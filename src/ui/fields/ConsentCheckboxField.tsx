@@ -1,14 +1,14 @@
 import { Link } from 'react-aria-components/Link';
-import { appContext } from '../../core/accessors';
-import { appLogger } from '../../core/log';
-import { translate, translateText } from '../../core/translate';
-import type { Regulation } from '../../models/regulation';
-import { openDocument } from '../links/openDocument';
-import { InfoTooltipIcon } from '../marks/InfoTooltipIcon';
-import { notifyError } from '../notifications/notify';
-import { AppCheckboxRow } from './AppCheckboxRow';
+import { appContext } from '../../core/appContext.ts';
+import { appLogger } from '../../core/log.ts';
+import { translate, translateText } from '../../core/translate.ts';
+import type { Regulation } from '../../models/regulation.ts';
+import { openDocument } from '../links/openDocument.ts';
+import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
+import { notifyError } from '../notifications/notify.ts';
+import { AppCheckboxRow } from './AppCheckboxRow.tsx';
 import css from './ConsentCheckboxField.module.css';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 
 /** Whether the customer agrees to one document. */
 export interface ConsentItem {

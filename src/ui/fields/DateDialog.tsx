@@ -1,4 +1,4 @@
-import type { CalendarDate } from '@internationalized/date';
+import { CalendarDate } from '@internationalized/date';
 import { type ComponentProps, useState } from 'react';
 import {
   Button,
@@ -12,13 +12,12 @@ import {
   CalendarYearPicker,
 } from 'react-aria-components/Calendar';
 import { I18nProvider } from 'react-aria-components/I18nProvider';
-import { translate } from '../../core/translate';
-import { AppDialog } from '../dialogs/AppDialog';
-import { showDialog } from '../dialogs/showDialog';
-import type { FormFieldControl } from '../forms/formFieldControl';
-import { Icon } from '../icons/Icon';
+import { translate } from '../../core/translate.ts';
+import { AppDialog } from '../dialogs/AppDialog.tsx';
+import { showDialog } from '../dialogs/showDialog.ts';
+import type { FormFieldControl } from '../forms/formFieldControl.ts';
+import { Icon } from '../icons/Icon.tsx';
 import css from './DateDialog.module.css';
-import { toCalendarDate, toDate } from './dates';
 
 export interface DateBounds {
   /** The day on which the calendar opens while the field is empty; today without it. */
@@ -91,6 +90,15 @@ function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
       </AppDialog>
     </I18nProvider>
   );
+}
+
+/** Forms hold days as local dates at midnight. */
+function toDate({ year, month, day }: CalendarDate): Date {
+  return new Date(year, month - 1, day);
+}
+
+function toCalendarDate(date: Date): CalendarDate {
+  return new CalendarDate(date.getFullYear(), date.getMonth() + 1, date.getDate());
 }
 
 function within(date: CalendarDate, first: CalendarDate, last: CalendarDate): CalendarDate {

@@ -1,8 +1,8 @@
-import { chooseDate, type DateBounds } from './DateDialog';
-import { formatDay } from './dates';
-import { FormFieldLabel } from './FormFieldLabel';
-import { type FieldProps, FormInputView } from './FormInputView';
-import { RaisedBox } from './RaisedBox';
+import { formatDay } from '../format/dates.ts';
+import { chooseDate, type DateBounds } from './DateDialog.tsx';
+import { FormFieldLabel } from './FormFieldLabel.tsx';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { RaisedBox } from './RaisedBox.tsx';
 
 interface DateFieldProps extends FieldProps<Date>, DateBounds {}
 

@@ -1,12 +1,12 @@
 import { useId } from 'react';
-import type { DateRangeFormGroup } from '../forms/dateRange';
-import { useControl } from '../forms/useControl';
-import type { DateBounds } from './DateDialog';
-import { DateField } from './DateField';
+import type { DateRangeFormGroup } from '../forms/dateRange.ts';
+import { useControl } from '../forms/useControl.ts';
+import type { DateBounds } from './DateDialog.tsx';
+import { DateField } from './DateField.tsx';
 import css from './DateRangeField.module.css';
-import { DropdownSelectField } from './DropdownSelectField';
-import { ExpandingSection } from './ExpandingSection';
-import { FormFieldCaption } from './FormFieldLabel';
+import { DropdownSelectField } from './DropdownSelectField.tsx';
+import { ExpandingSection } from './ExpandingSection.tsx';
+import { FormFieldCaption } from './FormFieldLabel.tsx';
 
 interface DateRangeFieldProps {
   group: DateRangeFormGroup;

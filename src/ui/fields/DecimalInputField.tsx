@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { digitMask } from '../forms/inputMask';
-import { TextInputField, type TextInputFieldProps } from './TextInputField';
+import { digitMask } from '../forms/inputMask.ts';
+import { TextInputField, type TextInputFieldProps } from './TextInputField.tsx';
 
 interface DecimalInputFieldProps extends Omit<TextInputFieldProps, 'mask' | 'keyboard' | 'maxLines'> {
   /** Places of the digits, such as "000 000 000" for a phone number. */

@@ -1,11 +1,11 @@
 import { Button } from 'react-aria-components/Button';
-import { translateText } from '../../core/translate';
-import { AppDialog } from '../dialogs/AppDialog';
-import { showDialog } from '../dialogs/showDialog';
-import { Icon } from '../icons/Icon';
+import { translateText } from '../../core/translate.ts';
+import { AppDialog } from '../dialogs/AppDialog.tsx';
+import { showDialog } from '../dialogs/showDialog.ts';
+import { Icon } from '../icons/Icon.tsx';
 import css from './chips.module.css';
-import { type FieldProps, FormInputView } from './FormInputView';
-import { indexOfValue, OptionMenu } from './OptionMenu';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
 
 interface DialogSelectFieldProps<V> extends FieldProps<V> {
   /** Stands before what is chosen, and over the choices. */

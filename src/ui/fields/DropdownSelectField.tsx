@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Button } from 'react-aria-components/Button';
 import { ListBox, ListBoxItem, Popover, Select, SelectValue } from 'react-aria-components/Select';
-import { useBackKey } from '../../core/navigation/backKey';
-import { translateText } from '../../core/translate';
-import type { SelectOption } from '../forms/formModel';
-import { Icon } from '../icons/Icon';
-import { InfoTooltipIcon } from '../marks/InfoTooltipIcon';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { translateText } from '../../core/translate.ts';
+import type { SelectOption } from '../forms/formModel.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import css from './DropdownSelectField.module.css';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
-import { indexOfValue } from './OptionMenu';
+import { indexOfValue } from './OptionMenu.tsx';
 import closed from './OutlinedBox.module.css';
 
 interface DropdownSelectFieldProps<V> extends FieldProps<V> {

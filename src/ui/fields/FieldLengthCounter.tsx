@@ -1,4 +1,4 @@
-import type { FormFieldModel } from '../forms/formModel';
+import type { FormFieldModel } from '../forms/formModel.ts';
 import css from './FieldLengthCounter.module.css';
 
 /** Typed and allowed characters, where a field has a limit. */

@@ -1,4 +1,4 @@
-import type { Colour } from '../theme/colour';
+import type { Colour } from '../theme/colour.ts';
 import css from './FieldNoteText.module.css';
 
 interface FieldNoteTextProps {

@@ -1,5 +1,5 @@
-import { translate, translateText } from '../../core/translate';
-import type { CheckedModel, FormMemberModel } from '../forms/formModel';
+import { translate, translateText } from '../../core/translate.ts';
+import type { CheckedModel, FormMemberModel } from '../forms/formModel.ts';
 import css from './FormFieldLabel.module.css';
 
 export function captionOf(field: FormMemberModel, markOptional: boolean): string {

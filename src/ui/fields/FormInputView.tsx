@@ -1,12 +1,12 @@
 import { type ReactNode, useId } from 'react';
-import { translateText } from '../../core/translate';
-import type { FormFieldControl } from '../forms/formFieldControl';
-import type { FormFieldModel } from '../forms/formModel';
-import { useControl } from '../forms/useControl';
-import { FieldLengthCounter } from './FieldLengthCounter';
-import { FieldNoteText } from './FieldNoteText';
-import { FormFieldErrorText } from './FormFieldErrorText';
-import { FormFieldLabel } from './FormFieldLabel';
+import { translateText } from '../../core/translate.ts';
+import type { FormFieldControl } from '../forms/formFieldControl.ts';
+import type { FormFieldModel } from '../forms/formModel.ts';
+import { useControl } from '../forms/useControl.ts';
+import { FieldLengthCounter } from './FieldLengthCounter.tsx';
+import { FieldNoteText } from './FieldNoteText.tsx';
+import { FormFieldErrorText } from './FormFieldErrorText.tsx';
+import { FormFieldLabel } from './FormFieldLabel.tsx';
 import css from './FormInputView.module.css';
 
 /** Ties a control to its caption, its note and its error for those who cannot see them side by side. */

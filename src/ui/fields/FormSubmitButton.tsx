@@ -1,6 +1,6 @@
-import { AppFilledButton } from '../buttons/AppFilledButton';
-import type { FormControlGroup } from '../forms/formControlGroup';
-import { submitAction } from './submitAction';
+import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
+import type { FormControlGroup } from '../forms/formControlGroup.ts';
+import { submitAction } from './submitAction.ts';
 
 interface FormSubmitButtonProps {
   form: FormControlGroup;

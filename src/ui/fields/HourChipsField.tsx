@@ -1,8 +1,8 @@
 import { Button } from 'react-aria-components/Button';
 import { Group } from 'react-aria-components/Group';
-import { Icon } from '../icons/Icon';
+import { Icon } from '../icons/Icon.tsx';
 import css from './chips.module.css';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 
 /** Chosen full hours, in the order in which they were added; a tap takes one away. */
 export function HourChipsField(props: FieldProps<readonly number[]>) {

@@ -1,13 +1,13 @@
 import { useId } from 'react';
-import { AppIconButton } from '../buttons/AppIconButton';
-import type { NotificationHoursFormGroup } from '../forms/notificationGroups';
-import { useControl } from '../forms/useControl';
-import { ExpandingSection } from './ExpandingSection';
-import { FormFieldCaption } from './FormFieldLabel';
-import { HourChipsField } from './HourChipsField';
+import { AppIconButton } from '../buttons/AppIconButton.tsx';
+import type { NotificationHoursFormGroup } from '../forms/notificationGroups.ts';
+import { useControl } from '../forms/useControl.ts';
+import { ExpandingSection } from './ExpandingSection.tsx';
+import { FormFieldCaption } from './FormFieldLabel.tsx';
+import { HourChipsField } from './HourChipsField.tsx';
 import css from './NotificationHoursEditor.module.css';
-import { RadioOptionGroup } from './RadioOptionGroup';
-import { TextInputField } from './TextInputField';
+import { RadioOptionGroup } from './RadioOptionGroup.tsx';
+import { TextInputField } from './TextInputField.tsx';
 
 interface NotificationHoursEditorProps {
   group: NotificationHoursFormGroup;

@@ -1,11 +1,11 @@
-import type { NotificationLimitFormGroup } from '../forms/notificationGroups';
-import { useControl } from '../forms/useControl';
-import { AmountFormField } from './AmountFormField';
-import { ExpandingSection } from './ExpandingSection';
-import { FormFieldCaption } from './FormFieldLabel';
+import type { NotificationLimitFormGroup } from '../forms/notificationGroups.ts';
+import { useControl } from '../forms/useControl.ts';
+import { AmountFormField } from './AmountFormField.tsx';
+import { ExpandingSection } from './ExpandingSection.tsx';
+import { FormFieldCaption } from './FormFieldLabel.tsx';
 import css from './NotificationLimitField.module.css';
-import { RadioOptionGroup } from './RadioOptionGroup';
-import { LabelledSwitchRow } from './SwitchField';
+import { RadioOptionGroup } from './RadioOptionGroup.tsx';
+import { LabelledSwitchRow } from './SwitchField.tsx';
 
 interface NotificationLimitFieldProps {
   group: NotificationLimitFormGroup;

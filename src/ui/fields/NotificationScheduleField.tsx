@@ -1,11 +1,11 @@
 import { useId } from 'react';
-import type { NotificationScheduleFormGroup } from '../forms/notificationGroups';
-import { useControl } from '../forms/useControl';
-import { ExpandingSection } from './ExpandingSection';
-import { FormFieldCaption } from './FormFieldLabel';
+import type { NotificationScheduleFormGroup } from '../forms/notificationGroups.ts';
+import { useControl } from '../forms/useControl.ts';
+import { ExpandingSection } from './ExpandingSection.tsx';
+import { FormFieldCaption } from './FormFieldLabel.tsx';
 import css from './NotificationScheduleField.module.css';
-import { RadioOptionGroup } from './RadioOptionGroup';
-import { WeekdayChipsField } from './WeekdayChipsField';
+import { RadioOptionGroup } from './RadioOptionGroup.tsx';
+import { WeekdayChipsField } from './WeekdayChipsField.tsx';
 
 interface NotificationScheduleFieldProps {
   group: NotificationScheduleFormGroup;

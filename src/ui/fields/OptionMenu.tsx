@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Menu, MenuItem } from 'react-aria-components/Menu';
-import { translateText } from '../../core/translate';
-import type { SelectOption } from '../forms/formModel';
+import { translateText } from '../../core/translate.ts';
+import type { SelectOption } from '../forms/formModel.ts';
 import css from './OptionMenu.module.css';
 
 interface OptionMenuProps<V> {

@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
-import { translateText } from '../../core/translate';
-import { showDialog } from '../dialogs/showDialog';
-import type { FormFieldModel, SelectOption } from '../forms/formModel';
-import { Icon, type IconName } from '../icons/Icon';
-import { ChoiceDialog } from './ChoiceDialog';
-import { captionOf, FormFieldLabel } from './FormFieldLabel';
-import { type FieldProps, FormInputView } from './FormInputView';
-import { indexOfValue, OptionMenu } from './OptionMenu';
-import { RaisedBox } from './RaisedBox';
+import { translateText } from '../../core/translate.ts';
+import { showDialog } from '../dialogs/showDialog.ts';
+import type { FormFieldModel, SelectOption } from '../forms/formModel.ts';
+import { Icon, type IconName } from '../icons/Icon.tsx';
+import { ChoiceDialog } from './ChoiceDialog.tsx';
+import { captionOf, FormFieldLabel } from './FormFieldLabel.tsx';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
+import { RaisedBox } from './RaisedBox.tsx';
 
 interface OptionSelectFieldProps<V> extends FieldProps<V> {
   icon?: IconName;

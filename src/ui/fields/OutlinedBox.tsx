@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button } from 'react-aria-components/Button';
-import type { CheckedModel } from '../forms/formModel';
-import type { FieldWiring } from './FormInputView';
+import type { CheckedModel } from '../forms/formModel.ts';
+import type { FieldWiring } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
 import css from './OutlinedBox.module.css';
 

@@ -1,10 +1,10 @@
-import { translateText } from '../../core/translate';
-import { Icon } from '../icons/Icon';
-import { chooseDate, type DateBounds } from './DateDialog';
-import { formatDay } from './dates';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { translateText } from '../../core/translate.ts';
+import { formatDay } from '../format/dates.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { chooseDate, type DateBounds } from './DateDialog.tsx';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
-import { OutlinedBox } from './OutlinedBox';
+import { OutlinedBox } from './OutlinedBox.tsx';
 
 type OutlinedDateFieldProps = FieldProps<Date> & Required<Pick<DateBounds, 'firstDate' | 'lastDate'>>;
 

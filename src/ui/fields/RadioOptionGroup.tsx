@@ -1,7 +1,7 @@
 import { Radio, RadioGroup } from 'react-aria-components/RadioGroup';
-import { translateText } from '../../core/translate';
-import { type FieldProps, FormInputView } from './FormInputView';
-import { indexOfValue } from './OptionMenu';
+import { translateText } from '../../core/translate.ts';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { indexOfValue } from './OptionMenu.tsx';
 import css from './RadioOptionGroup.module.css';
 
 interface RadioOptionGroupProps<V> extends FieldProps<V> {
@@ -16,7 +16,6 @@ export function RadioOptionGroup<V>({ onChanged, ...props }: RadioOptionGroupPro
       {({ options, value, disabled, locked, errors }, wiring) => (
         <RadioGroup
           {...wiring}
-          className={css.group}
           value={String(indexOfValue(options, value))}
           isDisabled={disabled}
           isReadOnly={locked}

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Button } from 'react-aria-components/Button';
-import type { CheckedModel } from '../forms/formModel';
-import { Icon, type IconName } from '../icons/Icon';
-import type { FieldWiring } from './FormInputView';
+import type { CheckedModel } from '../forms/formModel.ts';
+import { Icon, type IconName } from '../icons/Icon.tsx';
+import type { FieldWiring } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
 import css from './RaisedBox.module.css';
 

@@ -2,17 +2,17 @@ import { useState } from 'react';
 import { Autocomplete } from 'react-aria-components/Autocomplete';
 import { Button } from 'react-aria-components/Button';
 import { Input, SearchField } from 'react-aria-components/SearchField';
-import { translateText } from '../../core/translate';
-import { AppTextButton } from '../buttons/AppTextButton';
-import { showDialog } from '../dialogs/showDialog';
-import type { FormFieldModel } from '../forms/formModel';
-import { Icon } from '../icons/Icon';
-import { ChoiceDialog } from './ChoiceDialog';
-import { captionOf } from './FormFieldLabel';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { translateText } from '../../core/translate.ts';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import { showDialog } from '../dialogs/showDialog.ts';
+import type { FormFieldModel } from '../forms/formModel.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { ChoiceDialog } from './ChoiceDialog.tsx';
+import { captionOf } from './FormFieldLabel.tsx';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
-import { indexOfValue, OptionMenu } from './OptionMenu';
-import { OutlinedBox } from './OutlinedBox';
+import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
+import { OutlinedBox } from './OutlinedBox.tsx';
 import css from './SearchableSelectField.module.css';
 
 interface SearchableSelectFieldProps<V> extends FieldProps<V> {

@@ -1,14 +1,14 @@
-import type { AccountModel } from '../../models/accounts';
-import { AmountTextView } from '../amounts/AmountTextView';
-import type { FormFieldControl } from '../forms/formFieldControl';
-import { useControl } from '../forms/useControl';
-import { Icon } from '../icons/Icon';
-import { AmountFormField } from './AmountFormField';
-import { CheckboxField } from './CheckboxField';
-import { ExpandingSection } from './ExpandingSection';
-import { FieldStack } from './FieldStack';
+import type { AccountModel } from '../../models/accounts.ts';
+import { AmountTextView } from '../amounts/AmountTextView.tsx';
+import type { FormFieldControl } from '../forms/formFieldControl.ts';
+import { useControl } from '../forms/useControl.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { AmountFormField } from './AmountFormField.tsx';
+import { CheckboxField } from './CheckboxField.tsx';
+import { ExpandingSection } from './ExpandingSection.tsx';
+import { FieldStack } from './FieldStack.tsx';
 import css from './SplitPaymentOption.module.css';
-import { TextInputField } from './TextInputField';
+import { TextInputField } from './TextInputField.tsx';
 
 interface SplitPaymentControls {
   readonly splitPaymentAdd: FormFieldControl<boolean>;

@@ -1,6 +1,6 @@
 import { Switch, type SwitchProps } from 'react-aria-components/Switch';
-import { translateText } from '../../core/translate';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { translateText } from '../../core/translate.ts';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import css from './SwitchField.module.css';
 
 interface SwitchFieldProps extends Omit<FieldProps<boolean>, 'markOptional'> {

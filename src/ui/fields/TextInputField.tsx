@@ -1,12 +1,12 @@
 import { type ReactNode, type Ref, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { translateText } from '../../core/translate';
-import { type InputMask, noMask } from '../forms/inputMask';
-import { Icon } from '../icons/Icon';
-import { type FieldProps, FormInputView } from './FormInputView';
+import { translateText } from '../../core/translate.ts';
+import { type InputMask, noMask } from '../forms/inputMask.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
 import css from './TextInputField.module.css';
-import { useTextBox } from './useTextBox';
+import { useTextBox } from './useTextBox.ts';
 
 export interface TextInputFieldProps extends FieldProps<string> {
   /** Stands at the end of an empty box. */

@@ -1,6 +1,6 @@
-import { AppTextButton } from '../buttons/AppTextButton';
-import type { FormControlGroup } from '../forms/formControlGroup';
-import { submitAction } from './submitAction';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import type { FormControlGroup } from '../forms/formControlGroup.ts';
+import { submitAction } from './submitAction.ts';
 
 interface ValidatedActionButtonProps {
   form: FormControlGroup;

@@ -1,5 +1,5 @@
-import { appLogger } from '../../core/log';
-import type { FormControlGroup } from '../forms/formControlGroup';
+import { appLogger } from '../../core/log.ts';
+import type { FormControlGroup } from '../forms/formControlGroup.ts';
 
 /**
  * What a form's button does: it checks every field, and runs the action when all are well. While that lasts the

@@ -1,8 +1,8 @@
 import { type ChangeEvent, type ClipboardEvent, type KeyboardEvent, useState } from 'react';
-import type { FormFieldControl } from '../forms/formFieldControl';
-import { finishedValue } from '../forms/formModel';
-import { applyEdit, atEnd, type BoxText, type InputMask, noMask } from '../forms/inputMask';
-import { useControl } from '../forms/useControl';
+import type { FormFieldControl } from '../forms/formFieldControl.ts';
+import { finishedValue } from '../forms/formModel.ts';
+import { applyEdit, atEnd, type BoxText, type InputMask, noMask } from '../forms/inputMask.ts';
+import { useControl } from '../forms/useControl.ts';
 
 type Box = HTMLInputElement | HTMLTextAreaElement;
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { type AmountFormat, formatAmount, formatAmountCompact, parseAmountValue } from './amount';
+import { type AmountFormat, formatAmount, formatAmountCompact, parseAmountValue } from './amount.ts';
 
 describe('amounts', () => {
   it.each<[number | null, AmountFormat, string | null]>([

@@ -36,10 +36,13 @@ export function formatDateText(text: string | null | undefined, style: DateStyle
 
 export const formatDateTimeText = (text: string | null | undefined): string => formatDateText(text, 'moment');
 
+/** "01.03.2026" */
+export const formatDay = (date: Date): string => paddedDay.format(date);
+
 /** "01-03-2026, 09:05:07" */
 export function formatEpochMillis(milliseconds: number): string {
   const date = new Date(milliseconds);
-  return `${paddedDay.format(date).replaceAll('.', '-')}, ${seconds.format(date)}`;
+  return `${formatDay(date).replaceAll('.', '-')}, ${seconds.format(date)}`;
 }
 
 /** A later hour of the same day is not after it. */

@@ -1,9 +1,13 @@
 import { describe, expect, it } from 'vitest';
-import { formatAccountNumberForDisplay, formatNrbAccountNumber, formatPhoneNumber } from './accountNumbers';
-import { formatDate, formatDateTimeText, formatEpochMillis, isAfterDay, parseDate } from './dates';
-import { ibanValid, nrbChecksumValid } from './iban';
-import { depositPercentLeft, formatCountWithNoun, formatRateText, toRomanNumeral } from './numbers';
-import { capitalizeFirstLetter, chunkText, formatTitleLines, stripHtml, wrapTitleLines } from './texts';
+import {
+  formatAccountNumberForDisplay,
+  formatNrbAccountNumber,
+  formatPhoneNumber,
+} from './accountNumbers.ts';
+import { formatDate, formatDateTimeText, formatEpochMillis, isAfterDay, parseDate } from './dates.ts';
+import { ibanValid, nrbChecksumValid } from './iban.ts';
+import { depositPercentLeft, formatCountWithNoun, formatRateText, toRomanNumeral } from './numbers.ts';
+import { capitalizeFirstLetter, chunkText, formatTitleLines, stripHtml, wrapTitleLines } from './texts.ts';
 
 describe('account and phone numbers', () => {
   it.each([

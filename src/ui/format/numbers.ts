@@ -1,4 +1,4 @@
-import { parseAmountValue } from './amount';
+import { parseAmountValue } from './amount.ts';
 
 const rates = new Intl.NumberFormat('pl-PL', { minimumFractionDigits: 1, maximumFractionDigits: 20 });
 

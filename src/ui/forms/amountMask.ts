@@ -1,4 +1,4 @@
-import type { InputMask } from './inputMask';
+import type { InputMask } from './inputMask.ts';
 
 /** As typed, with at most two decimals; room for a separator only while the whole part leaves some. */
 const typed = /^(\d{0,12}|\d{0,11}[.,]\d{0,2})$/;

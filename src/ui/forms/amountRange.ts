@@ -1,6 +1,6 @@
-import { FormControlGroup } from './formControlGroup';
-import { FormFieldControl } from './formFieldControl';
-import { FormValidators } from './validators';
+import { FormControlGroup } from './formControlGroup.ts';
+import { FormFieldControl } from './formFieldControl.ts';
+import { FormValidators } from './validators.ts';
 
 const bound = (hint: string) =>
   new FormFieldControl<string>({

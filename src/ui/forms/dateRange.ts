@@ -1,5 +1,5 @@
-import { FormControlGroup, type FormValues } from './formControlGroup';
-import { FormFieldControl } from './formFieldControl';
+import { FormControlGroup, type FormValues } from './formControlGroup.ts';
+import { FormFieldControl } from './formFieldControl.ts';
 
 export type DateRange = 'empty' | 'last7days' | 'last30days' | 'custom';
 

@@ -8,8 +8,8 @@ import {
   type Observable,
   switchMap,
 } from 'rxjs';
-import { FormMember } from './formMember';
-import type { FormGroupSettings, FormMemberModel } from './formModel';
+import { FormMember } from './formMember.ts';
+import type { FormGroupSettings, FormMemberModel } from './formModel.ts';
 
 export type FormValues = Record<string, unknown>;
 export type FormMembers<C> = { readonly [K in keyof C]: FormMember };

@@ -1,6 +1,6 @@
 import { asapScheduler, type Observable, observeOn, ReplaySubject } from 'rxjs';
-import { appLogger } from '../../core/log';
-import { FormMember } from './formMember';
+import { appLogger } from '../../core/log.ts';
+import { FormMember } from './formMember.ts';
 import {
   type FormFieldModel,
   type FormFieldSettings,
@@ -8,8 +8,8 @@ import {
   finishedValue,
   type SelectOption,
   type ValidationTrigger,
-} from './formModel';
-import { FormValidators } from './validators';
+} from './formModel.ts';
+import { FormValidators } from './validators.ts';
 
 /** One typed input of a form: its value, its choices, its checks and what the customer reads about it. */
 export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {

@@ -1,5 +1,5 @@
-import { asapScheduler, map, type Observable, observeOn, ReplaySubject } from 'rxjs';
-import type { FormMemberModel } from './formModel';
+import { type Observable, ReplaySubject } from 'rxjs';
+import type { FormMemberModel } from './formModel.ts';
 
 /** What a form is made of: its fields, and groups of them. */
 export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
@@ -18,14 +18,6 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
 
   get model(): M {
     return this.current;
-  }
-
-  /** The newest settings and state; nothing before the member is built. */
-  get modelStream(): Observable<M> {
-    return this.changes.pipe(
-      observeOn(asapScheduler),
-      map(() => this.current),
-    );
   }
 
   /** Tells once whether the member could be built. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Colour } from '../theme/colour';
+import type { Colour } from '../theme/colour.ts';
 
 /** What validators are told about the moment in which they are asked. */
 export interface ValidationTrigger {

@@ -1,17 +1,17 @@
 import { firstValueFrom, take, toArray } from 'rxjs';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
-import { logRecords } from '../../core/log';
-import { setTranslations, TranslationMap } from '../../core/translate';
-import { DateRangeFormGroup } from './dateRange';
-import { FormControlGroup } from './formControlGroup';
-import { FormFieldControl } from './formFieldControl';
-import { type FormValidator, finishedValue } from './formModel';
+import { logRecords } from '../../core/log.ts';
+import { setTranslations, TranslationMap } from '../../core/translate.ts';
+import { DateRangeFormGroup } from './dateRange.ts';
+import { FormControlGroup } from './formControlGroup.ts';
+import { FormFieldControl } from './formFieldControl.ts';
+import { type FormValidator, finishedValue } from './formModel.ts';
 import {
   NotificationHoursFormGroup,
   NotificationLimitFormGroup,
   NotificationScheduleFormGroup,
-} from './notificationGroups';
-import { FormValidators } from './validators';
+} from './notificationGroups.ts';
+import { FormValidators } from './validators.ts';
 
 const options = [
   { value: 'E', label: 'Elixir' },

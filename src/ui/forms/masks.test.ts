@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { amountMask } from './amountMask';
-import { applyEdit, digitMask, type InputMask } from './inputMask';
+import { amountMask } from './amountMask.ts';
+import { applyEdit, digitMask, type InputMask } from './inputMask.ts';
 
 /** "12|34" is the text 1234 with the caret behind the 2. */
 const box = (text: string) => ({ text: text.replace('|', ''), caret: text.indexOf('|') });

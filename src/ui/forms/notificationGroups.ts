@@ -1,7 +1,7 @@
-import { FormControlGroup, type FormValues } from './formControlGroup';
-import { FormFieldControl } from './formFieldControl';
-import type { FormFieldSettings } from './formModel';
-import { FormValidators } from './validators';
+import { FormControlGroup, type FormValues } from './formControlGroup.ts';
+import { FormFieldControl } from './formFieldControl.ts';
+import type { FormFieldSettings } from './formModel.ts';
+import { FormValidators } from './validators.ts';
 
 const weekdays = [1, 2, 3, 4, 5, 6, 7];
 const hoursOfDay = Array.from({ length: 24 }, (_, hour) => hour);

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import type { FormMember } from './formMember';
-import type { FormMemberModel } from './formModel';
+import type { FormMember } from './formMember.ts';
+import type { FormMemberModel } from './formModel.ts';
 
 /** The settings and state of a field or group, drawn anew on each change; nothing until it is built. */
 export function useControl<M extends FormMemberModel>(control: FormMember<M>): M | null {

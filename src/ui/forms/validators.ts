@@ -1,6 +1,6 @@
-import { translate } from '../../core/translate';
-import { formatAmountCompact, isAmountAbove, isAmountBelow } from '../format/amount';
-import type { FormValidator } from './formModel';
+import { translate } from '../../core/translate.ts';
+import { formatAmountCompact, isAmountAbove, isAmountBelow } from '../format/amount.ts';
+import type { FormValidator } from './formModel.ts';
 
 const qrCharacters = /^[a-zA-Z0-9 ,./\-@#&*æêñóœŸ¿¥ÆÊ£ÑŹÓŒąćęłńóśźżĄĆĘŁŃŚŻ¯_]+$/;
 

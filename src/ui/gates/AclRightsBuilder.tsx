@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useBlocState } from '../../core/bloc/hooks';
-import { FetchedState, FetchFailedState } from '../../core/fetchingBloc';
-import { AclService } from '../../core/rights/aclService';
-import { type AclRights, hasAccess } from '../../core/rights/rights';
-import { type AclAction, type AclResource, parseAclActions } from '../../models/acl';
-import { ModalProgress } from '../states/ModalProgress';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { FetchedState, FetchFailedState } from '../../core/bloc/fetchingBloc.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
+import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
+import { ModalProgress } from '../states/ModalProgress.tsx';
 
 /** The customer's rights, or `null` until the bank has told them. */
 function useRights(): AclRights | null {

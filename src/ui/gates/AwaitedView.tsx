@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { ModalProgress } from '../states/ModalProgress';
-import { useAwaited } from './useAwaited';
+import { ModalProgress } from '../states/ModalProgress.tsx';
+import { useAwaited } from './useAwaited.ts';
 
 interface AwaitedViewProps<T> {
   /** Called once. */

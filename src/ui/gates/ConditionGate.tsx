@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useAwaited } from './useAwaited';
+import { useAwaited } from './useAwaited.ts';
 
 interface ConditionGateProps {
   /** Asked once; a failure counts as no. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useAwaited } from './useAwaited';
+import { useAwaited } from './useAwaited.ts';
 
 /** A section of the customer's settings; asking for its value loads it. */
 interface Section<V> {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useBlocState } from '../../core/bloc/hooks';
-import { FeatureFlagsBloc } from '../../core/featureFlagsBloc';
-import type { FeatureFlagsModel } from '../../models/system';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { FeatureFlagsBloc } from '../../core/session/featureFlagsBloc.ts';
+import type { FeatureFlagsModel } from '../../models/system.ts';
 
 /** For what only some banks offer. All is off until the bank has told. */
 export function SystemFeaturesBuilder({

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { appLogger } from '../../core/log';
+import { appLogger } from '../../core/log.ts';
 
 /** What `load` answers, boxed, or `null` as long as there is nothing. Loads anew when `of` changes. */
 export function useAwaited<T>(load: () => Promise<T>, of: readonly unknown[] = []): { value: T } | null {

@@ -1,7 +1,7 @@
 import { type MouseEvent, useEffect, useRef } from 'react';
-import { appLogger } from '../../core/log';
-import { stripHtml } from '../format/texts';
-import { followLink } from '../links/openLink';
+import { appLogger } from '../../core/log.ts';
+import { stripHtml } from '../format/texts.ts';
+import { followLink } from '../links/openLink.ts';
 import css from './HtmlText.module.css';
 
 interface HtmlTextProps {
@@ -16,7 +16,7 @@ export function HtmlText({ html, className = '' }: HtmlTextProps) {
     let wanted = true;
     const show = (content: Node | string) => wanted && box.current?.replaceChildren(content);
     // Loaded with the first text that needs it: the first screen has none.
-    import('./cleanHtml')
+    import('./cleanHtml.ts')
       .then(({ cleanHtml }) => show(cleanHtml(html ?? '')))
       .catch((error) => {
         appLogger().severe('Unable to show a formatted text.', error);

@@ -1,7 +1,7 @@
-import type { IconName } from './glyphs';
-import { paths } from './paths';
+import type { IconName } from './glyphs.ts';
+import { paths } from './paths.ts';
 
-export { type IconFont, type IconName, iconOf } from './glyphs';
+export { type IconFont, type IconName, iconOf } from './glyphs.ts';
 
 /** Line widths as seen on the screen, so that icons of every size look drawn with one pen. */
 const pen = [

@@ -1,8 +1,8 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { describe, expect, it } from 'vitest';
-import { furtherIcons, glyphs } from './glyphs';
-import { Icon, lineWidthFor } from './Icon';
-import { paths } from './paths';
+import { furtherIcons, glyphs } from './glyphs.ts';
+import { Icon, lineWidthFor } from './Icon.tsx';
+import { paths } from './paths.ts';
 
 describe('icons', () => {
   it('ships a drawing for each name in use, and no other', () => {

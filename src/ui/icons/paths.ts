@@ -1,5 +1,5 @@
 // Made by scripts/icons.ts from Tabler Icons (MIT licence).
-import type { IconName } from './glyphs';
+import type { IconName } from './glyphs.ts';
 
 // biome-ignore format: one line per icon
 export const paths: Record<IconName, string> = {

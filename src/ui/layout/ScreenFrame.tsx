@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { AppTopBar, type AppTopBarProps } from '../bars/AppTopBar';
+import { AppTopBar, type AppTopBarProps } from '../bars/AppTopBar.tsx';
 import css from './ScreenFrame.module.css';
 
 interface ScreenFrameProps extends AppTopBarProps {

@@ -1,5 +1,5 @@
 import { Children, Fragment, isValidElement, type ReactNode } from 'react';
-import { AppDivider } from './AppDivider';
+import { AppDivider } from './AppDivider.tsx';
 
 interface SeparatedColumnProps {
   /** Stands between two of them; a hairline by itself. */

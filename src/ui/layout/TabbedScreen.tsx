@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { TabPanel, Tabs } from 'react-aria-components/Tabs';
-import { AppBarTabStrip } from '../bars/AppBarTabStrip';
-import { AppTopBar, type AppTopBarProps } from '../bars/AppTopBar';
+import { AppBarTabStrip } from '../bars/AppBarTabStrip.tsx';
+import { AppTopBar, type AppTopBarProps } from '../bars/AppTopBar.tsx';
 import css from './TabbedScreen.module.css';
 
 export interface ScreenTab {

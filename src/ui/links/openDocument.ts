@@ -1,6 +1,6 @@
-import { RestResponseCache } from '../../core/rest/cache';
-import { download } from '../../core/rest/download';
-import { showDocument } from '../../platform/documents';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { download } from '../../core/rest/download.ts';
+import { showDocument } from '../../platform/documents.ts';
 
 const fallbackName = 'potwierdzenie';
 

@@ -1,12 +1,12 @@
-import { appLogger } from '../../core/log';
-import { openOutside } from '../../platform/links';
-import { notifyWarning } from '../notifications/notify';
+import { appLogger } from '../../core/log.ts';
+import { openOutside } from '../../platform/links.ts';
+import { notifyWarning } from '../notifications/notify.ts';
 
 /** Web pages, mails, calls and navigation. Nothing else that a text from outside names is ever opened. */
 const schemes = ['http:', 'https:', 'mailto:', 'tel:', 'geo:', 'google.navigation:', 'comgooglemaps:'];
 
 /** The address as a link that is safe to open, or nothing. */
-export function safeLink(address: string): string | null {
+function safeLink(address: string): string | null {
   let url: URL;
   try {
     url = new URL(address);

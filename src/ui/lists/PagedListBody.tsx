@@ -1,16 +1,16 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import type { HoldingBloc } from '../../core/bloc/blocBase';
-import { useBlocState } from '../../core/bloc/hooks';
-import type { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { type PageState, PageStateError, PageStateNoContent } from '../../core/lists/pageState';
-import { AppDivider } from '../layout/AppDivider';
-import { ErrorMessageView } from '../states/ErrorMessageView';
-import { FailSafe } from '../states/FailSafe';
-import { NoContentView } from '../states/NoContentView';
-import { ShimmerPlaceholderList } from '../states/ShimmerPlaceholderList';
-import { scrollerOf } from './nearness';
+import type { HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { type PageState, PageStateError, PageStateNoContent } from '../../core/lists/pageState.ts';
+import { AppDivider } from '../layout/AppDivider.tsx';
+import { ErrorMessageView } from '../states/ErrorMessageView.tsx';
+import { FailSafe } from '../states/FailSafe.tsx';
+import { NoContentView } from '../states/NoContentView.tsx';
+import { ShimmerPlaceholderList } from '../states/ShimmerPlaceholderList.tsx';
+import { scrollerOf } from './nearness.ts';
 import css from './PagedListBody.module.css';
-import { WindowedRows } from './WindowedRows';
+import { WindowedRows } from './WindowedRows.tsx';
 
 /** What the view needs of a list that loads page by page. */
 export type PagedSource<T extends object> = HoldingBloc<PageState<T>> &

@@ -6,9 +6,9 @@ import {
   PageStateError,
   PageStateLoading,
   PageStateNoContent,
-} from '../../core/lists/pageState';
-import { BlocStateView } from '../states/BlocStateView';
-import type { PagedSource } from './PagedListBody';
+} from '../../core/lists/pageState.ts';
+import { BlocStateView } from '../states/BlocStateView.tsx';
+import type { PagedSource } from './PagedListBody.tsx';
 
 interface PagedListStreamBuilderProps<T extends object> {
   bloc: PagedSource<T>;

@@ -1,6 +1,6 @@
 import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
-import { AppProgressIndicator } from '../states/AppProgressIndicator';
-import { scrollerOf } from './nearness';
+import { AppProgressIndicator } from '../states/AppProgressIndicator.tsx';
+import { scrollerOf } from './nearness.ts';
 import css from './PullToRefresh.module.css';
 
 /** So far the content has to come down, in pixels; the finger moves twice as far. */

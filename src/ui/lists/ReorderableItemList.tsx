@@ -5,7 +5,7 @@ import {
   type DroppableCollectionReorderEvent,
   useDragAndDrop,
 } from 'react-aria-components/useDragAndDrop';
-import { Icon } from '../icons/Icon';
+import { Icon } from '../icons/Icon.tsx';
 import css from './ReorderableItemList.module.css';
 
 export interface ReorderableItem {

@@ -1,5 +1,5 @@
 import { type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
-import { Nearness } from './nearness';
+import { Nearness } from './nearness.ts';
 
 /** As many as a page of the bank's answers. Small enough to be drawn between two frames. */
 const chunkSize = 10;

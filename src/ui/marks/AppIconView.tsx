@@ -1,5 +1,5 @@
-import { Icon, type IconName } from '../icons/Icon';
-import type { Colour } from '../theme/colour';
+import { Icon, type IconName } from '../icons/Icon.tsx';
+import type { Colour } from '../theme/colour.ts';
 import css from './AppIconView.module.css';
 
 interface AppIconViewProps {

@@ -1,4 +1,4 @@
-import { Picture } from '../pictures/Picture';
+import { Picture } from '../pictures/Picture.tsx';
 
 /** The bank's side of a conversation. */
 export function AvatarImage({ name = 'consultant.png', size = 40 }: { name?: string; size?: number }) {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { appContext } from '../../core/accessors';
-import { appLogger } from '../../core/log';
-import { download } from '../../core/rest/download';
+import { appContext } from '../../core/appContext.ts';
+import { appLogger } from '../../core/log.ts';
+import { download } from '../../core/rest/download.ts';
 import css from './BankLogoView.module.css';
 
 /** By their addresses, so that the logo stands there at once on the next screen. */

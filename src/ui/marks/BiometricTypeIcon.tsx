@@ -1,4 +1,4 @@
-import { Icon, type IconName } from '../icons/Icon';
+import { Icon, type IconName } from '../icons/Icon.tsx';
 
 const icons: Readonly<Record<string, IconName>> = {
   fingerprint: 'fingerprint',

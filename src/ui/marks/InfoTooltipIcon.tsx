@@ -1,12 +1,12 @@
 import { Button } from 'react-aria-components/Button';
 import { Dialog, DialogTrigger, Popover } from 'react-aria-components/Popover';
-import { useBackKey } from '../../core/navigation/backKey';
-import { AppIconButton } from '../buttons/AppIconButton';
-import { AppDialog } from '../dialogs/AppDialog';
-import { showDialog } from '../dialogs/showDialog';
-import { Icon } from '../icons/Icon';
-import { AppTextView } from '../text/AppTextView';
-import type { Colour } from '../theme/colour';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { AppIconButton } from '../buttons/AppIconButton.tsx';
+import { AppDialog } from '../dialogs/AppDialog.tsx';
+import { showDialog } from '../dialogs/showDialog.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
+import type { Colour } from '../theme/colour.ts';
 import css from './InfoTooltipIcon.module.css';
 
 /** From this length on an explanation needs the room of a dialog. */

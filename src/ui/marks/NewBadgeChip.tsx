@@ -1,4 +1,4 @@
-import { translate } from '../../core/translate';
+import { translate } from '../../core/translate.ts';
 import css from './NewBadgeChip.module.css';
 
 /** Marks what the customer has not seen yet. */

@@ -1,4 +1,4 @@
-import { appContext } from '../../core/accessors';
+import { appContext } from '../../core/appContext.ts';
 import css from './ProfileInitialsAvatar.module.css';
 
 export function initialsOf(name: string): string {

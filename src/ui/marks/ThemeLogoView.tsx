@@ -1,5 +1,5 @@
-import { Picture } from '../pictures/Picture';
-import { themes } from '../theme/themes';
+import { Picture } from '../pictures/Picture.tsx';
+import { themes } from '../theme/themes.ts';
 
 /** The application's own mark in the colours of the theme. */
 export function ThemeLogoView({ size = 140 }: { size?: number }) {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { initialsOf } from './ProfileInitialsAvatar';
+import { initialsOf } from './ProfileInitialsAvatar.tsx';
 
 it.each([
   ['  Joanna   Wrońska ', 'JW'],

@@ -1,5 +1,5 @@
-import type { IconName } from '../icons/Icon';
-import type { Colour } from '../theme/colour';
+import type { IconName } from '../icons/Icon.tsx';
+import type { Colour } from '../theme/colour.ts';
 
 type Looks<T> = readonly (readonly [statuses: readonly number[], look: T])[];
 

@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useBlocState } from '../../core/bloc/hooks';
-import { Icon } from '../icons/Icon';
-import { AppTextLabel } from '../text/AppTextLabel';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { Icon } from '../icons/Icon.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import css from './AppNotificationBanner.module.css';
 import {
   AppNotificationClearState,
   type AppNotificationRequest,
   AppNotificationService,
-} from './appNotificationService';
-import { useSwipeUp } from './useSwipeUp';
+} from './appNotificationService.ts';
+import { useSwipeUp } from './useSwipeUp.ts';
 
 const slide = 300;
 

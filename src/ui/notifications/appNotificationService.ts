@@ -1,4 +1,4 @@
-import { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
+import { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
 
 export type AppNotificationType = 'success' | 'info' | 'warning' | 'error';
 

@@ -1,9 +1,9 @@
-import { blocProvider } from '../../core/bloc/blocProvider';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import {
   AppNotificationRequest,
   AppNotificationService,
   type AppNotificationType,
-} from './appNotificationService';
+} from './appNotificationService.ts';
 
 const notify =
   (type: AppNotificationType) =>

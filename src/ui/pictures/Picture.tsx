@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { drawings } from './drawings';
+import { drawings } from './drawings.tsx';
 
 interface Drawing {
   viewBox: string;

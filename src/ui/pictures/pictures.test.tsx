@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, it } from 'vitest';
-import { Picture } from './Picture';
+import { Picture } from './Picture.tsx';
 
 it('draws a picture by the path of its file, also where a record calls it a bitmap', () => {
   const svg = renderToStaticMarkup(<Picture path="resources/images/logo_blik.svg" label="BLIK" />);

@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks';
-import { translate } from '../../core/translate';
-import { notifyError } from '../notifications/notify';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { BiometricPrompt, type PinBiometrics } from './biometricPrompt';
-import { PinCodeRow } from './PinCodeRow';
+import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { translate } from '../../core/translate.ts';
+import { notifyError } from '../notifications/notify.ts';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { BiometricPrompt, type PinBiometrics } from './biometricPrompt.ts';
+import { PinCodeRow } from './PinCodeRow.tsx';
 import css from './PinCodeView.module.css';
-import { PinKeyboard } from './PinKeyboard';
-import { PinStepPager } from './PinStepPager';
+import { PinKeyboard } from './PinKeyboard.tsx';
+import { PinStepPager } from './PinStepPager.tsx';
 import {
   PinBackToFirstStepState,
   PinChangeCompletedState,
@@ -21,9 +21,9 @@ import {
   PinToThirdStepState,
   PinVisibilityToggledState,
   pinKeys,
-} from './pinCodeBloc';
-import type { PinKeyboardController } from './pinKeyboardController';
-import { useNumberKeys } from './useNumberKeys';
+} from './pinCodeBloc.ts';
+import type { PinKeyboardController } from './pinKeyboardController.ts';
+import { useNumberKeys } from './useNumberKeys.ts';
 
 /** Whether the phone's sensor may stand in for the code, or has to follow it. */
 export type KeyboardType = 'CODE' | 'CODE_OR_BIOMETRIC' | 'CODE_AND_BIOMETRIC';

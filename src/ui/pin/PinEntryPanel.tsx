@@ -1,10 +1,10 @@
 import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { useBackKey } from '../../core/navigation/backKey';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { PinCodeView, type PinCodeViewProps } from './PinCodeView';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { usePull } from '../dialogs/usePull.ts';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { PinCodeView, type PinCodeViewProps } from './PinCodeView.tsx';
 import css from './PinEntryPanel.module.css';
-import { usePull } from './usePull';
 
 interface PinEntryPanelProps
   extends Pick<

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { openWorld, type World } from '../../../test/world';
-import { BiometricAuthPlugin } from '../../platform/biometrics';
-import { BiometricPrompt } from './biometricPrompt';
+import { openWorld, type World } from '../../../test/world.ts';
+import { BiometricAuthPlugin } from '../../platform/biometrics.ts';
+import { BiometricPrompt } from './biometricPrompt.ts';
 
 let world: World;
 let prompt: BiometricPrompt;

@@ -1,8 +1,12 @@
-import { appLogger } from '../../core/log';
-import { translate } from '../../core/translate';
-import { BiometricAuthPlugin, type BiometricAuthResult, type BiometricType } from '../../platform/biometrics';
-import { type LifecycleState, onLifecycle } from '../../platform/lifecycle';
-import { notifyError } from '../notifications/notify';
+import { appLogger } from '../../core/log.ts';
+import { translate } from '../../core/translate.ts';
+import {
+  BiometricAuthPlugin,
+  type BiometricAuthResult,
+  type BiometricType,
+} from '../../platform/biometrics.ts';
+import { type LifecycleState, onLifecycle } from '../../platform/lifecycle.ts';
+import { notifyError } from '../notifications/notify.ts';
 
 /** How a code may be replaced or followed by the phone's sensor. */
 export interface PinBiometrics {

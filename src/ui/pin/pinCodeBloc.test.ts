@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { PinCodeBloc, type PinCodeChangedState } from './pinCodeBloc';
+import { PinCodeBloc, type PinCodeChangedState } from './pinCodeBloc.ts';
 
 /** "<" deletes, "*" hides or shows the digits. */
 const special: Record<string, string> = { '<': '-1', '*': '-2' };

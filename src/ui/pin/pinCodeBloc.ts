@@ -1,4 +1,4 @@
-import { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
+import { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
 
 /** 0, 1 or 2: which of up to three codes is being typed. */
 export type CodeStep = 0 | 1 | 2;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useLatest } from '../../core/bloc/hooks';
-import { pinKeys } from './pinCodeBloc';
+import { useLatest } from '../../core/bloc/hooks.ts';
+import { pinKeys } from './pinCodeBloc.ts';
 
 /** The digits and the backspace of a computer's keyboard work while the keypad is within reach. */
 export function useNumberKeys(

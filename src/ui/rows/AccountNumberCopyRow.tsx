@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { translate } from '../../core/translate';
-import { AppTextButton } from '../buttons/AppTextButton';
-import { formatNrbAccountNumber } from '../format/accountNumbers';
-import { copyText } from '../links/copyText';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { fittingSize, widthInEms } from '../text/fit';
+import { translate } from '../../core/translate.ts';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import { formatNrbAccountNumber } from '../format/accountNumbers.ts';
+import { copyText } from '../links/copyText.ts';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { fittingSize, widthInEms } from '../text/fit.ts';
 import css from './AccountNumberCopyRow.module.css';
 
 interface AccountNumberCopyRowProps {

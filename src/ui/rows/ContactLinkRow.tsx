@@ -1,11 +1,11 @@
-import { AppInkWell } from '../buttons/AppInkWell';
-import type { IconName } from '../icons/Icon';
-import { AppDivider } from '../layout/AppDivider';
-import { followLink, mailLink, phoneLink } from '../links/openLink';
-import { AppIconView } from '../marks/AppIconView';
-import { notifyError } from '../notifications/notify';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppTextView } from '../text/AppTextView';
+import { AppInkWell } from '../buttons/AppInkWell.tsx';
+import type { IconName } from '../icons/Icon.tsx';
+import { AppDivider } from '../layout/AppDivider.tsx';
+import { followLink, mailLink, phoneLink } from '../links/openLink.ts';
+import { AppIconView } from '../marks/AppIconView.tsx';
+import { notifyError } from '../notifications/notify.ts';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './ContactLinkRow.module.css';
 
 const links = { tel: phoneLink, mailto: mailLink };

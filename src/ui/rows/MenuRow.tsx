@@ -1,7 +1,7 @@
-import { AppInkWell } from '../buttons/AppInkWell';
-import { AppTextView } from '../text/AppTextView';
+import { AppInkWell } from '../buttons/AppInkWell.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './MenuRow.module.css';
-import { RowChevron } from './RowChevron';
+import { RowChevron } from './RowChevron.tsx';
 
 interface MenuRowProps {
   title: string;

@@ -1,4 +1,4 @@
-import { Icon } from '../icons/Icon';
+import { Icon } from '../icons/Icon.tsx';
 import css from './RowChevron.module.css';
 
 /** Says that a row leads on. */

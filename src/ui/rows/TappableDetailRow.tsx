@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { AppInkWell } from '../buttons/AppInkWell';
+import { AppInkWell } from '../buttons/AppInkWell.tsx';
 import css from './TappableDetailRow.module.css';
 
 interface TappableDetailRowProps {

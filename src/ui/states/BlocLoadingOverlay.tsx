@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
-import { useBlocState } from '../../core/bloc/hooks';
+import type { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
 
-import { ModalProgress } from './ModalProgress';
-import type { StateClass } from './useSettledState';
+import { ModalProgress } from './ModalProgress.tsx';
+import type { StateClass } from './useSettledState.ts';
 
 interface BlocLoadingOverlayProps<S extends BlocState> {
   bloc: HoldingBloc<S>;

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { BlocState } from '../../core/bloc/blocBase';
+import type { BlocState } from '../../core/bloc/blocBase.ts';
 import css from './BlocStateView.module.css';
-import { ErrorMessageView } from './ErrorMessageView';
-import { NoContentView } from './NoContentView';
-import { ShimmerPlaceholderList } from './ShimmerPlaceholderList';
-import { type StateClass, type StateSource, useSettledState } from './useSettledState';
+import { ErrorMessageView } from './ErrorMessageView.tsx';
+import { NoContentView } from './NoContentView.tsx';
+import { ShimmerPlaceholderList } from './ShimmerPlaceholderList.tsx';
+import { type StateClass, type StateSource, useSettledState } from './useSettledState.ts';
 
 /** Which of a bloc's states means what. */
 export interface StateKinds<S, C extends S, E extends S> {

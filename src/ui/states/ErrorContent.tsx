@@ -1,5 +1,5 @@
-import { translate } from '../../core/translate';
-import { StateIllustrationView } from './StateIllustrationView';
+import { translate } from '../../core/translate.ts';
+import { StateIllustrationView } from './StateIllustrationView.tsx';
 
 /** Fills a page that could not be shown. */
 export function ErrorContent({ header, body }: { header?: string | null; body?: string | null }) {

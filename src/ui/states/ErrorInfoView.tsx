@@ -1,10 +1,10 @@
-import { goHome } from '../../core/navigation/navigation';
-import { usePage } from '../../core/navigation/page';
-import { translate } from '../../core/translate';
-import { AppTopBar } from '../bars/AppTopBar';
-import { AppFilledButton } from '../buttons/AppFilledButton';
-import { AppTextButton } from '../buttons/AppTextButton';
-import { ErrorContent } from './ErrorContent';
+import { goHome } from '../../core/navigation/navigation.ts';
+import { usePage } from '../../core/navigation/page.ts';
+import { translate } from '../../core/translate.ts';
+import { AppTopBar } from '../bars/AppTopBar.tsx';
+import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import { ErrorContent } from './ErrorContent.tsx';
 import css from './PageActions.module.css';
 
 interface ErrorInfoViewProps {

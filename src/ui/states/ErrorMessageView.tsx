@@ -1,8 +1,8 @@
-import { translate } from '../../core/translate';
-import { AppTextButton } from '../buttons/AppTextButton';
-import { AppIconView } from '../marks/AppIconView';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppTextView } from '../text/AppTextView';
+import { translate } from '../../core/translate.ts';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import { AppIconView } from '../marks/AppIconView.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './NoticeRow.module.css';
 
 interface ErrorMessageViewProps {

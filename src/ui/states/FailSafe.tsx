@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { appLogger } from '../../core/log';
+import { appLogger } from '../../core/log.ts';
 
 interface FailSafeProps {
   /** For the log. */

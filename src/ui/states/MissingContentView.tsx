@@ -1,4 +1,4 @@
-import { StateIllustrationView } from './StateIllustrationView';
+import { StateIllustrationView } from './StateIllustrationView.tsx';
 
 /** Fills a page that has nothing to show. */
 export function MissingContentView({ header, body }: { header: string; body: string }) {

@@ -1,5 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { AppProgressIndicator } from './AppProgressIndicator';
+import { AppProgressIndicator } from './AppProgressIndicator.tsx';
 import css from './ModalProgress.module.css';
 
 interface ModalProgressProps {

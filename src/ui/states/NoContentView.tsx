@@ -1,7 +1,7 @@
-import { translate } from '../../core/translate';
-import { AppIconView } from '../marks/AppIconView';
-import { AppTextLabel } from '../text/AppTextLabel';
-import { AppTextView } from '../text/AppTextView';
+import { translate } from '../../core/translate.ts';
+import { AppIconView } from '../marks/AppIconView.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { AppTextView } from '../text/AppTextView.tsx';
 import css from './NoticeRow.module.css';
 
 interface NoContentViewProps {

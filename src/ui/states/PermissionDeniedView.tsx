@@ -1,11 +1,11 @@
-import { appContext } from '../../core/accessors';
-import { appLogger } from '../../core/log';
-import { translate } from '../../core/translate';
-import { openAppSystemSettings } from '../../platform/appSettings';
-import { AppFilledButton } from '../buttons/AppFilledButton';
-import { AppTextButton } from '../buttons/AppTextButton';
+import { appContext } from '../../core/appContext.ts';
+import { appLogger } from '../../core/log.ts';
+import { translate } from '../../core/translate.ts';
+import { openAppSystemSettings } from '../../platform/appSettings.ts';
+import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import css from './PageActions.module.css';
-import { StateIllustrationView } from './StateIllustrationView';
+import { StateIllustrationView } from './StateIllustrationView.tsx';
 
 interface PermissionDeniedViewProps {
   header?: string | null;

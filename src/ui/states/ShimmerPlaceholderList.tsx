@@ -1,4 +1,4 @@
-import { AppDivider } from '../layout/AppDivider';
+import { AppDivider } from '../layout/AppDivider.tsx';
 import css from './Shimmer.module.css';
 
 /** Stands for rows that are on their way. */

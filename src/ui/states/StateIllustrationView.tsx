@@ -1,5 +1,5 @@
-import { Picture } from '../pictures/Picture';
-import { AppTextLabel } from '../text/AppTextLabel';
+import { Picture } from '../pictures/Picture.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import css from './StateIllustrationView.module.css';
 
 interface StateIllustrationViewProps {

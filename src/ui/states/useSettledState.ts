@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { delay, filter, merge, type Observable } from 'rxjs';
-import type { BlocState, HoldingBloc } from '../../core/bloc/blocBase';
-import { screenDelay } from '../../core/bloc/hooks';
+import type { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { screenDelay } from '../../core/bloc/hooks.ts';
 
 export type StateClass<S> = abstract new (...args: never[]) => S;
 export type StateSource<S extends BlocState> = Pick<HoldingBloc<S>, 'stateStream' | 'currentState'>;

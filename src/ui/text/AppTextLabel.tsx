@@ -1,5 +1,5 @@
 import type { CSSProperties, ElementType } from 'react';
-import type { Colour } from '../theme/colour';
+import type { Colour } from '../theme/colour.ts';
 import css from './AppTextLabel.module.css';
 
 export interface AppTextLabelProps {
@@ -35,7 +35,7 @@ export function AppTextLabel(props: AppTextLabelProps) {
     fontFamily: `var(--font-${font})`,
     lineHeight: font === 'heading' ? 1.25 : 1.5,
     textAlign: align,
-    textWrap: align === 'center' ? 'balance' : undefined,
+    textWrap: 'balance',
     WebkitLineClamp: maxLines,
   };
   const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');

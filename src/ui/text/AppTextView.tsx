@@ -1,4 +1,4 @@
-import { AppTextLabel, type AppTextLabelProps } from './AppTextLabel';
+import { AppTextLabel, type AppTextLabelProps } from './AppTextLabel.tsx';
 
 /** Running text: like the label, but smaller and not bold. */
 export function AppTextView(props: AppTextLabelProps) {

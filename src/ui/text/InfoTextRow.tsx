@@ -1,5 +1,5 @@
-import { AppTextLabel } from './AppTextLabel';
-import { AppTextView } from './AppTextView';
+import { AppTextLabel } from './AppTextLabel.tsx';
+import { AppTextView } from './AppTextView.tsx';
 import css from './InfoTextRow.module.css';
 
 interface InfoTextRowProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { AppTextLabel } from './AppTextLabel';
-import { AppTextView } from './AppTextView';
+import { AppTextLabel } from './AppTextLabel.tsx';
+import { AppTextView } from './AppTextView.tsx';
 import css from './LabelValueRow.module.css';
 
 interface LabelValueRowProps {

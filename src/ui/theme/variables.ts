@@ -1,4 +1,4 @@
-import type { ThemeRecord } from './themes';
+import type { ThemeRecord } from './themes.ts';
 
 /** Roles that no numbered colour fills with enough contrast for text. */
 const derived: Record<string, Record<string, string>> = {
@@ -32,7 +32,7 @@ const derived: Record<string, Record<string, string>> = {
  * The theme as CSS variables: numbered ones such as `--text-1`, and names for what a colour is used for.
  * No colour value stands in a view.
  */
-export function themeVariables(theme: ThemeRecord): Record<string, string> {
+function themeVariables(theme: ThemeRecord): Record<string, string> {
   const { colours, tiles } = theme;
   const variables: Record<string, string> = {
     'tint-opacity': String(theme.tintOpacity),

@@ -1,11 +1,11 @@
-import { pushScreen } from '../../core/navigation/navigation';
-import { translate } from '../../core/translate';
-import type { AccountModel } from '../../models/accounts';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { AclGuardedView } from '../../ui/gates/AclRightsBuilder';
-import { AmountRow } from '../products/AmountRow';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
+import { AmountRow } from '../products/AmountRow.tsx';
 import css from './AccountBalancesSection.module.css';
-import { BlockedFundsListScreen } from './BlockedFundsListScreen';
+import { BlockedFundsListScreen } from './BlockedFundsListScreen.tsx';
 
 /** What the customer can spend, and why it is less than what lies on the account. */
 export function AccountBalancesSection({ account }: { account: AccountModel }) {

@@ -1,18 +1,18 @@
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { translate } from '../../core/translate';
-import { AclGuardedView } from '../../ui/gates/AclRightsBuilder';
-import { AppDivider } from '../../ui/layout/AppDivider';
-import { SeparatedColumn } from '../../ui/layout/SeparatedColumn';
-import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
-import { NoContentView } from '../../ui/states/NoContentView';
-import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { ProductSection } from '../products/ProductSection';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { translate } from '../../core/translate.ts';
+import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
+import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
+import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { ProductSection } from '../products/ProductSection.tsx';
 import css from './AccountHistoryPreviewSection.module.css';
 
 /** The debit cards of an account. */

@@ -1,13 +1,13 @@
-import { AclFlag, hasBits } from '../../core/rights/rights';
-import { translate } from '../../core/translate';
-import type { AccountModel } from '../../models/accounts';
-import { DetailsSection } from '../../ui/details/DetailsSection';
-import { formatIban } from '../../ui/format/accountNumbers';
-import { formatDateText } from '../../ui/format/dates';
-import { formatRateText } from '../../ui/format/numbers';
-import { textOrDashes } from '../../ui/format/texts';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
-import { CopyableRow } from '../products/CopyableRow';
+import { AclFlag, hasBits } from '../../core/rights/rights.ts';
+import { translate } from '../../core/translate.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { formatIban } from '../../ui/format/accountNumbers.ts';
+import { formatDateText } from '../../ui/format/dates.ts';
+import { formatRateText } from '../../ui/format/numbers.ts';
+import { textOrDashes } from '../../ui/format/texts.ts';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
+import { CopyableRow } from '../products/CopyableRow.tsx';
 
 /** What others need to send money from abroad, and how the account works. */
 export function AccountDataSection({ account }: { account: AccountModel }) {

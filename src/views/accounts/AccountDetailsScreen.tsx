@@ -1,16 +1,16 @@
-import { accountActions } from '../../blocs/actions/accountActions';
-import { AclFlag, hasBits } from '../../core/rights/rights';
-import { translate } from '../../core/translate';
-import { ProductActionsBar } from '../actions/ProductActionsBar';
-import { AccountBalancesSection } from './AccountBalancesSection';
-import { AccountCardsBlock } from './AccountCardsBlock';
-import { AccountDataSection } from './AccountDataSection';
+import { accountActions } from '../../blocs/actions/accountActions.ts';
+import { AclFlag, hasBits } from '../../core/rights/rights.ts';
+import { translate } from '../../core/translate.ts';
+import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import { AccountBalancesSection } from './AccountBalancesSection.tsx';
+import { AccountCardsBlock } from './AccountCardsBlock.tsx';
+import { AccountDataSection } from './AccountDataSection.tsx';
 import css from './AccountDetailsScreen.module.css';
-import { AccountLimitsSection } from './AccountLimitsSection';
-import { AccountNumberHeader } from './AccountNumberHeader';
-import { AccountScreen } from './AccountScreen';
-import { AuthorizedPeopleSection } from './AuthorizedPeopleSection';
-import { VatAccountSection } from './VatAccountSection';
+import { AccountLimitsSection } from './AccountLimitsSection.tsx';
+import { AccountNumberHeader } from './AccountNumberHeader.tsx';
+import { AccountScreen } from './AccountScreen.tsx';
+import { AuthorizedPeopleSection } from './AuthorizedPeopleSection.tsx';
+import { VatAccountSection } from './VatAccountSection.tsx';
 
 /** All that the bank tells about an account. */
 export function AccountDetailsScreen({ accountId }: { accountId: number }) {

@@ -1,17 +1,17 @@
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { pushScreen } from '../../core/navigation/navigation';
-import { translate } from '../../core/translate';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { AppDivider } from '../../ui/layout/AppDivider';
-import { SeparatedColumn } from '../../ui/layout/SeparatedColumn';
-import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder';
-import { NoContentView } from '../../ui/states/NoContentView';
-import { HistoryOperationDetailsScreen } from '../history/HistoryOperationDetailsScreen';
-import { HistoryOperationRow } from '../history/HistoryOperationRow';
-import { HistoryScreen } from '../history/HistoryScreen';
-import { ProductSection } from '../products/ProductSection';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
+import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { HistoryOperationDetailsScreen } from '../history/HistoryOperationDetailsScreen.tsx';
+import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
+import { HistoryScreen } from '../history/HistoryScreen.tsx';
+import { ProductSection } from '../products/ProductSection.tsx';
 import css from './AccountHistoryPreviewSection.module.css';
 
 /** The latest operations of an account, and the way to all of them. */

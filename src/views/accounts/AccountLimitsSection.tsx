@@ -1,7 +1,7 @@
-import type { AccountModel } from '../../models/accounts';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import type { AccountModel } from '../../models/accounts.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 
 /** How much can be sent from the account, and how much of that is left. */
 export function AccountLimitsSection({ account }: { account: AccountModel }) {

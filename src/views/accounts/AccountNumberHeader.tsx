@@ -1,10 +1,10 @@
-import { appLogger } from '../../core/log';
-import { AclFlag, hasBits } from '../../core/rights/rights';
-import type { AccountModel } from '../../models/accounts';
-import { shareText } from '../../platform/share';
-import { AppIconButton } from '../../ui/buttons/AppIconButton';
-import { notifyError } from '../../ui/notifications/notify';
-import { AccountNumberCopyRow } from '../../ui/rows/AccountNumberCopyRow';
+import { appLogger } from '../../core/log.ts';
+import { AclFlag, hasBits } from '../../core/rights/rights.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { shareText } from '../../platform/share.ts';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import { AccountNumberCopyRow } from '../../ui/rows/AccountNumberCopyRow.tsx';
 
 /** The number that the customer gives to whoever sends him money. */
 export function AccountNumberHeader({ account }: { account: AccountModel }) {

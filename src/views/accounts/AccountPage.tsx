@@ -1,8 +1,8 @@
-import { accountActions } from '../../blocs/actions/accountActions';
-import type { AccountModel } from '../../models/accounts';
-import { ProductActionGuard } from '../../ui/gates/AclRightsBuilder';
-import { ProductActionsBar } from '../actions/ProductActionsBar';
-import { AccountHistoryPreviewSection } from './AccountHistoryPreviewSection';
+import { accountActions } from '../../blocs/actions/accountActions.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { ProductActionGuard } from '../../ui/gates/AclRightsBuilder.tsx';
+import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import { AccountHistoryPreviewSection } from './AccountHistoryPreviewSection.tsx';
 
 /** What the home screen shows of an account, under its amount. */
 export function AccountPage({ account }: { account: AccountModel }) {

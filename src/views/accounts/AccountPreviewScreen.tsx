@@ -1,9 +1,9 @@
-import { pushScreen } from '../../core/navigation/navigation';
-import { translate } from '../../core/translate';
-import { ProductHeader } from '../products/ProductHeader';
-import { AccountDetailsScreen } from './AccountDetailsScreen';
-import { AccountPreviewPanel } from './AccountPreviewPanel';
-import { AccountScreen } from './AccountScreen';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import { ProductHeader } from '../products/ProductHeader.tsx';
+import { AccountDetailsScreen } from './AccountDetailsScreen.tsx';
+import { AccountPreviewPanel } from './AccountPreviewPanel.tsx';
+import { AccountScreen } from './AccountScreen.tsx';
 
 /** One account: what is on it, what can be done with it, and what happened lately. */
 export function AccountPreviewScreen({ accountId }: { accountId: number }) {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { accountBloc } from '../../blocs/accounts/accountBloc';
-import { useBlocState } from '../../core/bloc/hooks';
-import type { AccountModel } from '../../models/accounts';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { ErrorContent } from '../../ui/states/ErrorContent';
+import { accountBloc } from '../../blocs/accounts/accountBloc.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 
 interface AccountScreenProps {
   title: string;

@@ -1,13 +1,13 @@
-import { accountBloc } from '../../blocs/accounts/accountBloc';
-import type { AccountModel } from '../../models/accounts';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import type { FieldProps } from '../../ui/fields/FormInputView';
-import { OptionSelectField } from '../../ui/fields/OptionSelectField';
-import { formatNrbAccountNumber } from '../../ui/format/accountNumbers';
-import { textOrDashes } from '../../ui/format/texts';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { fittingSize, widthInEms } from '../../ui/text/fit';
+import { accountBloc } from '../../blocs/accounts/accountBloc.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import type { FieldProps } from '../../ui/fields/FormInputView.tsx';
+import { OptionSelectField } from '../../ui/fields/OptionSelectField.tsx';
+import { formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
+import { textOrDashes } from '../../ui/format/texts.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { fittingSize, widthInEms } from '../../ui/text/fit.ts';
 import css from './AccountSelectField.module.css';
 
 /** One of the customer's accounts, with what is on it. The form holds its id. */

@@ -1,15 +1,15 @@
-import { accountBloc } from '../../blocs/accounts/accountBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { pushScreen } from '../../core/navigation/navigation';
-import { translate } from '../../core/translate';
-import type { StatementModel } from '../../models/accounts';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { PagedListBody } from '../../ui/lists/PagedListBody';
-import { ListSortBar } from '../lists/ListSortBar';
-import { StatementDetailsScreen } from './StatementDetailsScreen';
-import { StatementRow } from './StatementRow';
+import { accountBloc } from '../../blocs/accounts/accountBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import type { StatementModel } from '../../models/accounts.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { ListSortBar } from '../lists/ListSortBar.tsx';
+import { StatementDetailsScreen } from './StatementDetailsScreen.tsx';
+import { StatementRow } from './StatementRow.tsx';
 
 /** What the bank writes about an account every day or month. */
 export function AccountStatementsScreen({ accountId }: { accountId: number }) {

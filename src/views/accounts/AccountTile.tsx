@@ -1,7 +1,7 @@
-import type { AccountModel } from '../../models/accounts';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { ProductTile } from '../products/ProductTile';
+import type { AccountModel } from '../../models/accounts.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { ProductTile } from '../products/ProductTile.tsx';
 
 interface AccountTileProps {
   account: AccountModel;

@@ -1,8 +1,8 @@
-import { translate } from '../../core/translate';
-import type { AccountModel } from '../../models/accounts';
-import { DetailsSection } from '../../ui/details/DetailsSection';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import { translate } from '../../core/translate.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 
 /** Who may use the account. */
 export function AuthorizedPeopleSection({ account }: { account: AccountModel }) {

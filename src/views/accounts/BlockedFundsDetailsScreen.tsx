@@ -1,12 +1,12 @@
-import { translate } from '../../core/translate';
-import type { PendingOperationModel } from '../../models/accounts';
-import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader';
-import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection';
-import { formatDateTimeText } from '../../ui/format/dates';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import { translate } from '../../core/translate.ts';
+import type { PendingOperationModel } from '../../models/accounts.ts';
+import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
+import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { formatDateTimeText } from '../../ui/format/dates.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 import css from './AccountDetailsScreen.module.css';
-import { BlockLogo, blockColour } from './blockedFunds';
+import { BlockLogo, blockColour } from './blockedFunds.tsx';
 
 export function BlockedFundsDetailsScreen({ block }: { block: PendingOperationModel }) {
   const { amount, cardHoldId, currency, dateTransaction, operationType, sellerName, type } = block;

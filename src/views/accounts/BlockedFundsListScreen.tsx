@@ -1,11 +1,11 @@
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { pushScreen } from '../../core/navigation/navigation';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { PagedListBody } from '../../ui/lists/PagedListBody';
-import { BlockedFundsDetailsScreen } from './BlockedFundsDetailsScreen';
-import { BlockedFundsRow } from './BlockedFundsRow';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { BlockedFundsDetailsScreen } from './BlockedFundsDetailsScreen.tsx';
+import { BlockedFundsRow } from './BlockedFundsRow.tsx';
 
 /** What card payments and the like block on an account until the bank books them. */
 export function BlockedFundsListScreen({ accountId }: { accountId: number }) {

@@ -1,11 +1,11 @@
-import type { PendingOperationModel } from '../../models/accounts';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppInkWell } from '../../ui/buttons/AppInkWell';
-import { formatDateTimeText } from '../../ui/format/dates';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
+import type { PendingOperationModel } from '../../models/accounts.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { formatDateTimeText } from '../../ui/format/dates.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './BlockedFundsRow.module.css';
-import { BlockLogo, blockColour } from './blockedFunds';
+import { BlockLogo, blockColour } from './blockedFunds.tsx';
 
 interface BlockedFundsRowProps {
   block: PendingOperationModel;

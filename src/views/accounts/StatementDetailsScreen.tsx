@@ -1,17 +1,17 @@
-import { accountStatementActions } from '../../blocs/actions/accountActions';
-import { translate } from '../../core/translate';
-import type { AccountModel, StatementModel } from '../../models/accounts';
-import { AccountNumberTile } from '../../ui/details/AccountNumberTile';
-import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader';
-import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection';
-import { formatDateText } from '../../ui/format/dates';
-import { textOrDashes } from '../../ui/format/texts';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
-import { ProductActionsBar } from '../actions/ProductActionsBar';
+import { accountStatementActions } from '../../blocs/actions/accountActions.ts';
+import { translate } from '../../core/translate.ts';
+import type { AccountModel, StatementModel } from '../../models/accounts.ts';
+import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
+import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
+import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { formatDateText } from '../../ui/format/dates.ts';
+import { textOrDashes } from '../../ui/format/texts.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
+import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import css from './AccountDetailsScreen.module.css';
-import { statementTypeLabel } from './StatementRow';
+import { statementTypeLabel } from './StatementRow.tsx';
 
 interface StatementDetailsScreenProps {
   statement: StatementModel;

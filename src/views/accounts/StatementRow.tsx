@@ -1,12 +1,12 @@
-import { type TranslateKeys, translate } from '../../core/translate';
-import type { StatementModel } from '../../models/accounts';
-import { formatDateText } from '../../ui/format/dates';
-import { textOrDashes } from '../../ui/format/texts';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { RowChevron } from '../../ui/rows/RowChevron';
-import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
+import { type TranslateKeys, translate } from '../../core/translate.ts';
+import type { StatementModel } from '../../models/accounts.ts';
+import { formatDateText } from '../../ui/format/dates.ts';
+import { textOrDashes } from '../../ui/format/texts.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { RowChevron } from '../../ui/rows/RowChevron.tsx';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 
 const types: Readonly<Record<string, TranslateKeys>> = {
   daily: 'statement_type_daily',

@@ -1,8 +1,8 @@
-import { translate } from '../../core/translate';
-import type { AccountModel } from '../../models/accounts';
-import { DetailsSection } from '../../ui/details/DetailsSection';
-import { AccountNumberCopyRow } from '../../ui/rows/AccountNumberCopyRow';
-import { AmountRow } from '../products/AmountRow';
+import { translate } from '../../core/translate.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { AccountNumberCopyRow } from '../../ui/rows/AccountNumberCopyRow.tsx';
+import { AmountRow } from '../products/AmountRow.tsx';
 
 /** The account that belongs to a company's account and holds the VAT of its invoices. */
 export function VatAccountSection({ account }: { account: AccountModel }) {

@@ -1,7 +1,7 @@
-import { accountActions } from '../../blocs/actions/accountActions';
-import { pushScreen } from '../../core/navigation/navigation';
-import { HistoryScreen } from '../history/HistoryScreen';
-import { AccountStatementsScreen } from './AccountStatementsScreen';
+import { accountActions } from '../../blocs/actions/accountActions.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { HistoryScreen } from '../history/HistoryScreen.tsx';
+import { AccountStatementsScreen } from './AccountStatementsScreen.tsx';
 
 accountActions.handle('accountHistory', ({ accountId }) => {
   void pushScreen(<HistoryScreen accountId={accountId!} />);

@@ -1,7 +1,7 @@
-import type { PendingOperationModel } from '../../models/accounts';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { Picture } from '../../ui/pictures/Picture';
-import type { Colour } from '../../ui/theme/colour';
+import type { PendingOperationModel } from '../../models/accounts.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import type { Colour } from '../../ui/theme/colour.ts';
 
 interface BlockLogoProps {
   block: PendingOperationModel;

@@ -1,18 +1,18 @@
 import { useEffect, useRef } from 'react';
-import type { ActionItem, ActionList, ProductAction } from '../../blocs/actions/actionList';
+import type { ActionItem, ActionList, ProductAction } from '../../blocs/actions/actionList.ts';
 import {
   ProductActionsBloc,
+  ProductActionsFailed,
   ProductActionsLoaded,
-  ProductActionsLoading,
-} from '../../blocs/actions/productActionsBloc';
-import { useBlocState, useOwnBloc } from '../../core/bloc/hooks';
-import { appLogger } from '../../core/log';
-import { pushScreen } from '../../core/navigation/navigation';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting';
-import { notifyError } from '../../ui/notifications/notify';
+} from '../../blocs/actions/productActionsBloc.ts';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { appLogger } from '../../core/log.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { notifyError } from '../../ui/notifications/notify.ts';
 import css from './ProductActionsBar.module.css';
-import { ShortcutEditorScreen } from './ShortcutEditorScreen';
-import { ShortcutTile, type TilePalette } from './ShortcutTile';
+import { ShortcutEditorScreen } from './ShortcutEditorScreen.tsx';
+import { ShortcutTile, type TilePalette } from './ShortcutTile.tsx';
 
 interface ProductActionsBarProps<T extends ActionItem> {
   list: ActionList<T>;
@@ -30,8 +30,9 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
   // The tiles stay while the actions of a changed item are found out.
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;
+  // They keep their room from the first moment on, so that nothing below them jumps.
   if (!loaded.current)
-    return state instanceof ProductActionsLoading && <Placeholders className={className} />;
+    return state instanceof ProductActionsFailed ? null : <Placeholders className={className} />;
   const { chosen, rest } = loaded.current;
   const isEditable = list.defaultShortcuts !== undefined;
   if (chosen.length === 0 && (rest.length === 0 || !isEditable)) return null;

@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
-import type { ActionItem, ActionList, ProductAction } from '../../blocs/actions/actionList';
+import type { ActionItem, ActionList, ProductAction } from '../../blocs/actions/actionList.ts';
 import {
   ProductActionsBloc,
   ProductActionsFailed,
   ProductActionsLoaded,
-} from '../../blocs/actions/productActionsBloc';
-import { useOnState, useOwnBloc } from '../../core/bloc/hooks';
-import { Icon } from '../../ui/icons/Icon';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { type ReorderableItem, ReorderableItemList } from '../../ui/lists/ReorderableItemList';
-import { notifyError } from '../../ui/notifications/notify';
-import { ErrorContent } from '../../ui/states/ErrorContent';
-import { NoContentView } from '../../ui/states/NoContentView';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { InfoTextRow } from '../../ui/text/InfoTextRow';
+} from '../../blocs/actions/productActionsBloc.ts';
+import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { type ReorderableItem, ReorderableItemList } from '../../ui/lists/ReorderableItemList.tsx';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import css from './ShortcutEditorScreen.module.css';
 
 /** Stands between the shortcuts and the actions that could become some. */

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
-import type { ProductAction } from '../../blocs/actions/actionList';
-import { Icon } from '../../ui/icons/Icon';
-import { Picture } from '../../ui/pictures/Picture';
+import type { ProductAction } from '../../blocs/actions/actionList.ts';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
 import css from './ShortcutTile.module.css';
 
 /** Names three shades and a background in the theme. */

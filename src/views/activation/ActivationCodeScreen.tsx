@@ -6,16 +6,16 @@ import {
   ActivationUnavailableState,
   ActivationUnsupportedCodeState,
   isActivationCode,
-} from '../../blocs/activation/activationBloc';
-import { useOnState, useOwnBloc } from '../../core/bloc/hooks';
-import { pushClearingAll, pushScreen, replaceScreen } from '../../core/navigation/navigation';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { PinCodeView } from '../../ui/pin/PinCodeView';
-import { ActivationCompletedScreen } from './ActivationCompletedScreen';
-import { ActivationFailedScreen, ActivationUnsupportedCodeScreen } from './ActivationFailedScreen';
-import { ActivationPinScreen } from './ActivationPinScreen';
-import { ActivationStep } from './ActivationStep';
+} from '../../blocs/activation/activationBloc.ts';
+import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { pushClearingAll, pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { PinCodeView } from '../../ui/pin/PinCodeView.tsx';
+import { ActivationCompletedScreen } from './ActivationCompletedScreen.tsx';
+import { ActivationFailedScreen, ActivationUnsupportedCodeScreen } from './ActivationFailedScreen.tsx';
+import { ActivationPinScreen } from './ActivationPinScreen.tsx';
 import css from './ActivationStep.module.css';
+import { ActivationStep } from './ActivationStep.tsx';
 
 /** The first step: the code from the web banking. Stays below the second one and leads on from it. */
 export function ActivationCodeScreen() {

@@ -1,8 +1,8 @@
-import { goToLogin } from '../../core/navigation/navigation';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { SuccessIcon } from '../../ui/marks/SuccessIcon';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { goToLogin } from '../../core/navigation/navigation.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import completed from './ActivationCompletedScreen.module.css';
 import css from './IllustratedPage.module.css';
 

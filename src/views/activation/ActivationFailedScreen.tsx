@@ -1,6 +1,6 @@
-import { usePage } from '../../core/navigation/page';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { IllustratedPage } from './IllustratedPage';
+import { usePage } from '../../core/navigation/page.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { IllustratedPage } from './IllustratedPage.tsx';
 
 /** The bank does not offer this application for now. */
 export function ActivationFailedScreen() {

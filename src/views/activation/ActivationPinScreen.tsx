@@ -4,13 +4,13 @@ import {
   ActivationErrorState,
   ActivationLoadingState,
   ActivationUnavailableState,
-} from '../../blocs/activation/activationBloc';
-import { useBlocState, useOnState } from '../../core/bloc/hooks';
-import { useBackKey } from '../../core/navigation/backKey';
-import { dismissNotification, notifyError } from '../../ui/notifications/notify';
-import { PinCodeView } from '../../ui/pin/PinCodeView';
-import { PinKeyboardController } from '../../ui/pin/pinKeyboardController';
-import { ActivationStep } from './ActivationStep';
+} from '../../blocs/activation/activationBloc.ts';
+import { useBlocState, useOnState } from '../../core/bloc/hooks.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
+import { PinCodeView } from '../../ui/pin/PinCodeView.tsx';
+import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
+import { ActivationStep } from './ActivationStep.tsx';
 
 /** The second step: the PIN that the customer chose in the web banking. */
 export function ActivationPinScreen({ activation }: { activation: ActivationBloc }) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { ModalProgress } from '../../ui/states/ModalProgress';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import css from './ActivationStep.module.css';
 
 interface ActivationStepProps {

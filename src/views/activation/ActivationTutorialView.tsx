@@ -1,10 +1,10 @@
-import { appContext } from '../../core/accessors';
-import { pushScreen } from '../../core/navigation/navigation';
-import { AppTopBar } from '../../ui/bars/AppTopBar';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { ActivationCodeScreen } from './ActivationCodeScreen';
-import { IllustratedPage } from './IllustratedPage';
+import { appContext } from '../../core/appContext.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { ActivationCodeScreen } from './ActivationCodeScreen.tsx';
+import { IllustratedPage } from './IllustratedPage.tsx';
 
 /** Leads the customer through his web banking to the code that activates the phone. */
 export function ActivationTutorialView({ step }: { step: 0 | 1 | 2 }) {

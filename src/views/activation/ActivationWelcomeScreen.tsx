@@ -1,8 +1,8 @@
-import { appContext } from '../../core/accessors';
-import { pushScreen } from '../../core/navigation/navigation';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { ActivationTutorialView } from './ActivationTutorialView';
-import { IllustratedPage } from './IllustratedPage';
+import { appContext } from '../../core/appContext.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { ActivationTutorialView } from './ActivationTutorialView.tsx';
+import { IllustratedPage } from './IllustratedPage.tsx';
 
 /** The first screen of a phone that no customer has activated. */
 export function ActivationWelcomeScreen() {

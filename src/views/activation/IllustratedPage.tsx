@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StateIllustrationView } from '../../ui/states/StateIllustrationView';
+import { StateIllustrationView } from '../../ui/states/StateIllustrationView.tsx';
 import css from './IllustratedPage.module.css';
 
 interface IllustratedPageProps {

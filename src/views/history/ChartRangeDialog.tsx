@@ -1,9 +1,9 @@
-import { historyChartRanges, type SettingsProductHistoryChartRange } from '../../models/settings';
-import { AppDialog } from '../../ui/dialogs/AppDialog';
-import { showDialog } from '../../ui/dialogs/showDialog';
-import { OptionMenu } from '../../ui/fields/OptionMenu';
-import { Icon } from '../../ui/icons/Icon';
-import { RowChevron } from '../../ui/rows/RowChevron';
+import { historyChartRanges, type SettingsProductHistoryChartRange } from '../../models/settings.ts';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { showDialog } from '../../ui/dialogs/showDialog.ts';
+import { OptionMenu } from '../../ui/fields/OptionMenu.tsx';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { RowChevron } from '../../ui/rows/RowChevron.tsx';
 import css from './ChartRangeDialog.module.css';
 
 export const chartRangeNames: Readonly<Record<SettingsProductHistoryChartRange, string>> = {

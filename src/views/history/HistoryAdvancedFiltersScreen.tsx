@@ -1,12 +1,12 @@
-import { HistoryAdvancedFilterForm } from '../../blocs/history/historyFilterForms';
-import type { HistoryListBloc } from '../../blocs/history/historyListBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { AmountRangeField } from '../../ui/fields/AmountRangeField';
-import { DateRangeField } from '../../ui/fields/DateRangeField';
-import { DropdownSelectField } from '../../ui/fields/DropdownSelectField';
-import { TextInputField } from '../../ui/fields/TextInputField';
-import { FiltersScreen } from '../lists/FiltersScreen';
-import { pastDays } from '../lists/pastDays';
+import { HistoryAdvancedFilterForm } from '../../blocs/history/historyFilterForms.ts';
+import type { HistoryListBloc } from '../../blocs/history/historyListBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { AmountRangeField } from '../../ui/fields/AmountRangeField.tsx';
+import { DateRangeField } from '../../ui/fields/DateRangeField.tsx';
+import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
+import { FiltersScreen } from '../lists/FiltersScreen.tsx';
+import { pastDays } from '../lists/pastDays.ts';
 
 export function HistoryAdvancedFiltersScreen({ history }: { history: HistoryListBloc }) {
   const form = useOwnBloc(() => new HistoryAdvancedFilterForm(history));

@@ -1,12 +1,12 @@
-import { HistoryBasicFilterForm } from '../../blocs/history/historyFilterForms';
-import type { HistoryListBloc } from '../../blocs/history/historyListBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { pushScreen } from '../../core/navigation/navigation';
-import { ListFilterBar } from '../../ui/bars/ListFilterBar';
-import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField';
-import { AccountSelectField } from '../accounts/AccountSelectField';
-import { useActiveFilters } from '../lists/useActiveFilters';
-import { HistoryAdvancedFiltersScreen } from './HistoryAdvancedFiltersScreen';
+import { HistoryBasicFilterForm } from '../../blocs/history/historyFilterForms.ts';
+import type { HistoryListBloc } from '../../blocs/history/historyListBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
+import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField.tsx';
+import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
+import { useActiveFilters } from '../lists/useActiveFilters.ts';
+import { HistoryAdvancedFiltersScreen } from './HistoryAdvancedFiltersScreen.tsx';
 import css from './HistoryFilterHeader.module.css';
 
 interface HistoryFilterHeaderProps {

@@ -1,12 +1,12 @@
-import { HistoryListBloc } from '../../blocs/history/historyListBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { pushScreen } from '../../core/navigation/navigation';
-import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow';
-import { PagedListBody } from '../../ui/lists/PagedListBody';
-import { HistoryFilterHeader } from './HistoryFilterHeader';
+import { HistoryListBloc } from '../../blocs/history/historyListBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow.tsx';
+import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { HistoryFilterHeader } from './HistoryFilterHeader.tsx';
 import css from './HistoryList.module.css';
-import { HistoryOperationDetailsScreen } from './HistoryOperationDetailsScreen';
-import { HistoryOperationRow } from './HistoryOperationRow';
+import { HistoryOperationDetailsScreen } from './HistoryOperationDetailsScreen.tsx';
+import { HistoryOperationRow } from './HistoryOperationRow.tsx';
 
 /** The operations of one account at a time, day by day. Without `accountId` it opens with the first one. */
 export function HistoryList({ accountId }: { accountId?: number }) {

@@ -1,20 +1,20 @@
-import { accountBloc } from '../../blocs/accounts/accountBloc';
-import { historyActions } from '../../blocs/actions/accountActions';
-import { translate } from '../../core/translate';
-import type { HistoryModel } from '../../models/history';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AccountNumberTile } from '../../ui/details/AccountNumberTile';
-import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader';
-import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection';
-import { TransactionTypeView } from '../../ui/details/TransactionTypeView';
-import { formatDateText, formatDateTimeText } from '../../ui/format/dates';
-import { formatTitleLines, textOrDashes } from '../../ui/format/texts';
-import { AclGuardedView } from '../../ui/gates/AclRightsBuilder';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
-import { ProductActionsBar } from '../actions/ProductActionsBar';
+import { accountBloc } from '../../blocs/accounts/accountBloc.ts';
+import { historyActions } from '../../blocs/actions/accountActions.ts';
+import { translate } from '../../core/translate.ts';
+import type { HistoryModel } from '../../models/history.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
+import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
+import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { TransactionTypeView } from '../../ui/details/TransactionTypeView.tsx';
+import { formatDateText, formatDateTimeText } from '../../ui/format/dates.ts';
+import { formatTitleLines, textOrDashes } from '../../ui/format/texts.ts';
+import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
+import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import css from './HistoryOperationDetailsScreen.module.css';
-import { OperationIcon } from './OperationIcon';
+import { OperationIcon } from './OperationIcon.tsx';
 
 interface OperationProps {
   operation: HistoryModel;

@@ -1,13 +1,13 @@
-import { translate } from '../../core/translate';
-import type { HistoryModel } from '../../models/history';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppInkWell } from '../../ui/buttons/AppInkWell';
-import { formatDateText } from '../../ui/format/dates';
-import { formatTitleLines } from '../../ui/format/texts';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
+import { translate } from '../../core/translate.ts';
+import type { HistoryModel } from '../../models/history.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { formatDateText } from '../../ui/format/dates.ts';
+import { formatTitleLines } from '../../ui/format/texts.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './HistoryOperationRow.module.css';
-import { OperationIcon } from './OperationIcon';
+import { OperationIcon } from './OperationIcon.tsx';
 
 /** What a row shows of an operation; those of cards have it, too. */
 type ListedOperation = Pick<

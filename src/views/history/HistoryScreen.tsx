@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect } from 'react';
-import { AccountsFailedState, AccountsLoadedState, accountBloc } from '../../blocs/accounts/accountBloc';
-import { useBlocState } from '../../core/bloc/hooks';
-import { AclFlag, hasAccess, hasBits } from '../../core/rights/rights';
-import { translate } from '../../core/translate';
-import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { ErrorMessageView } from '../../ui/states/ErrorMessageView';
-import { MissingContentView } from '../../ui/states/MissingContentView';
-import { ModalProgress } from '../../ui/states/ModalProgress';
-import { HistoryList } from './HistoryList';
+import { AccountsFailedState, AccountsLoadedState, accountBloc } from '../../blocs/accounts/accountBloc.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { AclFlag, hasAccess, hasBits } from '../../core/rights/rights.ts';
+import { translate } from '../../core/translate.ts';
+import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { HistoryList } from './HistoryList.tsx';
 import css from './HistoryScreen.module.css';
 
 interface HistoryScreenProps {

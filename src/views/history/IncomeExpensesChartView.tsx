@@ -7,16 +7,16 @@ import {
   IncomeExpensesChartFailure,
   IncomeExpensesChartLoading,
   IncomeExpensesChartNoData,
-} from '../../blocs/history/incomeExpensesChartBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { formatAmount, formatAmountCompact } from '../../ui/format/amount';
-import { BlocStateView } from '../../ui/states/BlocStateView';
-import { ErrorMessageView } from '../../ui/states/ErrorMessageView';
-import { NoContentView } from '../../ui/states/NoContentView';
-import { ShimmerBarsPlaceholder } from '../../ui/states/ShimmerBarsPlaceholder';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { chartRangeNames, chooseChartRange } from './ChartRangeDialog';
-import { periodLabel, periodName } from './chartLabels';
+} from '../../blocs/history/incomeExpensesChartBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { formatAmount, formatAmountCompact } from '../../ui/format/amount.ts';
+import { BlocStateView } from '../../ui/states/BlocStateView.tsx';
+import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { ShimmerBarsPlaceholder } from '../../ui/states/ShimmerBarsPlaceholder.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { chartRangeNames, chooseChartRange } from './ChartRangeDialog.tsx';
+import { periodLabel, periodName } from './chartLabels.ts';
 import css from './IncomeExpensesChartView.module.css';
 
 const kinds = {

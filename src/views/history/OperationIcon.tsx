@@ -1,5 +1,5 @@
-import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon';
-import { Picture } from '../../ui/pictures/Picture';
+import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
 
 interface OperationIconProps {
   operation: { amount: number | null; transferType: string | null };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { periodLabel, periodName } from './chartLabels';
+import { periodLabel, periodName } from './chartLabels.ts';
 
 it.each([
   ['months_12', 'X', 'październik 2026'],

@@ -1,6 +1,6 @@
-import type { SettingsProductHistoryChartRange } from '../../models/settings';
-import { toRomanNumeral } from '../../ui/format/numbers';
-import { capitalizeFirstLetter } from '../../ui/format/texts';
+import type { SettingsProductHistoryChartRange } from '../../models/settings.ts';
+import { toRomanNumeral } from '../../ui/format/numbers.ts';
+import { capitalizeFirstLetter } from '../../ui/format/texts.ts';
 
 const formatOf = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat('pl-PL', options);
 const month = formatOf({ month: 'short' });

@@ -1,10 +1,10 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, it } from 'vitest';
-import { setTranslations, TranslationMap } from '../../core/translate';
-import { HistoryModel } from '../../models/history';
+import { setTranslations, TranslationMap } from '../../core/translate.ts';
+import { HistoryModel } from '../../models/history.ts';
 import pl from '../../resources/lang/pl.json';
-import { stripHtml } from '../../ui/format/texts';
-import { HistoryOperationDetailsScreen } from './HistoryOperationDetailsScreen';
+import { stripHtml } from '../../ui/format/texts.ts';
+import { HistoryOperationDetailsScreen } from './HistoryOperationDetailsScreen.tsx';
 
 setTranslations(new TranslationMap('pl', pl));
 

@@ -1,15 +1,15 @@
 import { type ReactNode, useState } from 'react';
-import { useBackKey } from '../../core/navigation/backKey';
-import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNavigationBar';
-import { clearGlobalOverlay } from '../../ui/dialogs/waiting';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNavigationBar.tsx';
+import { clearGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 // Tells what the actions do that the products offer.
-import '../accounts/accountActionHandlers';
-import { HistoryScreen } from '../history/HistoryScreen';
-import { askToLogOut } from '../login/sessionDialogs';
+import '../accounts/accountActionHandlers.tsx';
+import { HistoryScreen } from '../history/HistoryScreen.tsx';
+import { askToLogOut } from '../login/sessionDialogs.tsx';
 import css from './HomeScreen.module.css';
-import { MoreTabPage } from './MoreTabPage';
-import { StartTabPage } from './StartTabPage';
-import { TransferTabPage } from './TransferTabPage';
+import { MoreTabPage } from './MoreTabPage.tsx';
+import { StartTabPage } from './StartTabPage.tsx';
+import { TransferTabPage } from './TransferTabPage.tsx';
 
 interface Section extends NavigationItem {
   view: () => ReactNode;

@@ -1,9 +1,9 @@
-import { AppIconButton } from '../../ui/buttons/AppIconButton';
-import { Picture } from '../../ui/pictures/Picture';
-import { MissingContentView } from '../../ui/states/MissingContentView';
-import { askToLogOut } from '../login/sessionDialogs';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { askToLogOut } from '../login/sessionDialogs.tsx';
 import css from './MoreTabPage.module.css';
-import { ProfileButton } from './ProfileButton';
+import { ProfileButton } from './ProfileButton.tsx';
 
 /** All that is no product: who is logged in, and the way out. */
 export function MoreTabPage() {

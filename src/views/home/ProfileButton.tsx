@@ -1,11 +1,11 @@
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { appContext } from '../../core/accessors';
-import { AppInkWell } from '../../ui/buttons/AppInkWell';
-import { Icon } from '../../ui/icons/Icon';
-import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import type { Colour } from '../../ui/theme/colour';
-import { changeProfile } from './changeProfile';
+import { appContext } from '../../core/appContext.ts';
+import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import type { Colour } from '../../ui/theme/colour.ts';
+import { changeProfile } from './changeProfile.ts';
 import css from './ProfileButton.module.css';
 
 interface ProfileButtonProps {

@@ -1,5 +1,5 @@
-import { ProductsOverview } from '../products/ProductsOverview';
-import { ProfileButton } from './ProfileButton';
+import { ProductsOverview } from '../products/ProductsOverview.tsx';
+import { ProfileButton } from './ProfileButton.tsx';
 import css from './StartTabPage.module.css';
 
 /** The customer's products, and what he can do with them. */

@@ -1,4 +1,4 @@
-import { MissingContentView } from '../../ui/states/MissingContentView';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import css from './MoreTabPage.module.css';
 
 /** Until transfers can be ordered here, the customer learns where he can do it. */

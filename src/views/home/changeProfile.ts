@@ -1,8 +1,7 @@
-import { appBloc } from '../../core/accessors';
-import { ProfileChangeErrorState } from '../../core/appBloc';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting';
-import { notifyError } from '../../ui/notifications/notify';
-import { chooseProfile } from '../login/chooseProfile';
+import { appBloc, ProfileChangeErrorState } from '../../core/appBloc.ts';
+import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import { chooseProfile } from '../login/chooseProfile.tsx';
 
 /** Goes on with another profile of the customer; every open page then starts anew. */
 export async function changeProfile(): Promise<void> {

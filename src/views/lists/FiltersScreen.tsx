@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { usePage } from '../../core/navigation/page';
-import { AppIconButton } from '../../ui/buttons/AppIconButton';
-import { askToConfirm } from '../../ui/dialogs/askToConfirm';
-import { FieldStack } from '../../ui/fields/FieldStack';
-import { FormSubmitButton } from '../../ui/fields/FormSubmitButton';
-import type { FormControlGroup } from '../../ui/forms/formControlGroup';
-import { ScreenFrame } from '../../ui/layout/ScreenFrame';
-import { notifySuccess } from '../../ui/notifications/notify';
+import { usePage } from '../../core/navigation/page.ts';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
+import { FieldStack } from '../../ui/fields/FieldStack.tsx';
+import { FormSubmitButton } from '../../ui/fields/FormSubmitButton.tsx';
+import type { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { notifySuccess } from '../../ui/notifications/notify.ts';
 import css from './FiltersScreen.module.css';
 
 interface FiltersScreenProps {

@@ -1,11 +1,11 @@
 import type { ReactElement } from 'react';
-import { SortForm } from '../../blocs/lists/filterForms';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import type { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { pushScreen } from '../../core/navigation/navigation';
-import { ListFilterBar } from '../../ui/bars/ListFilterBar';
-import { DialogSelectField } from '../../ui/fields/DialogSelectField';
-import { useActiveFilters } from './useActiveFilters';
+import { SortForm } from '../../blocs/lists/filterForms.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
+import { DialogSelectField } from '../../ui/fields/DialogSelectField.tsx';
+import { useActiveFilters } from './useActiveFilters.ts';
 
 interface ListSortBarProps<T extends object> {
   list: PagedListBloc<T>;

@@ -1,4 +1,4 @@
-import type { DateBounds } from '../../ui/fields/DateDialog';
+import type { DateBounds } from '../../ui/fields/DateDialog.tsx';
 
 /** The days of which the bank keeps operations. */
 export function pastDays(): DateBounds {

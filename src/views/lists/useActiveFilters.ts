@@ -1,5 +1,5 @@
-import { useBlocState } from '../../core/bloc/hooks';
-import type { PagedListBloc } from '../../core/lists/pagedListBloc';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 
 /** How many filters the customer has set on the list's own screen for them. */
 export function useActiveFilters<T extends object>(list: PagedListBloc<T>): number {

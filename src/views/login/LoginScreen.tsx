@@ -7,20 +7,20 @@ import {
   LoginAttemptsState,
   LoginErrorState,
   LoginInProgressState,
-} from '../../blocs/login/authBloc';
-import { appContext } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks';
-import { useBackKey } from '../../core/navigation/backKey';
-import { goHome } from '../../core/navigation/navigation';
-import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton';
-import { dismissNotification, notifyError, notifyInfo } from '../../ui/notifications/notify';
-import { PinEntryPanel } from '../../ui/pin/PinEntryPanel';
-import { PinKeyboardController } from '../../ui/pin/pinKeyboardController';
-import { ModalProgress } from '../../ui/states/ModalProgress';
+} from '../../blocs/login/authBloc.ts';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { goHome } from '../../core/navigation/navigation.ts';
+import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { dismissNotification, notifyError, notifyInfo } from '../../ui/notifications/notify.ts';
+import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
+import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import css from './LoginScreen.module.css';
-import { LoginWelcome } from './LoginWelcome';
+import { LoginWelcome } from './LoginWelcome.tsx';
 
 const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
 

@@ -1,18 +1,18 @@
-import { appContext } from '../../core/accessors';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useStream } from '../../core/bloc/hooks';
-import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings';
-import type { SettingsValue } from '../../models/settings';
-import { AppInkWell } from '../../ui/buttons/AppInkWell';
-import { Icon } from '../../ui/icons/Icon';
-import { BankLogoView } from '../../ui/marks/BankLogoView';
-import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar';
-import { Picture } from '../../ui/pictures/Picture';
-import { StateIllustrationView } from '../../ui/states/StateIllustrationView';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
-import { changeProfile } from '../home/changeProfile';
-import { QuickPreviewView } from '../home/preview/QuickPreviewView';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
+import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
+import type { SettingsValue } from '../../models/settings.ts';
+import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { BankLogoView } from '../../ui/marks/BankLogoView.tsx';
+import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import { StateIllustrationView } from '../../ui/states/StateIllustrationView.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { changeProfile } from '../home/changeProfile.ts';
+import { QuickPreviewView } from '../home/preview/QuickPreviewView.tsx';
 import css from './LoginWelcome.module.css';
 
 /** Whose bank this is, and who logs in. */

@@ -1,10 +1,10 @@
-import { appContext } from '../../core/accessors';
-import { AppInkWell } from '../../ui/buttons/AppInkWell';
-import { AppDialog } from '../../ui/dialogs/AppDialog';
-import { showDialog } from '../../ui/dialogs/showDialog';
-import { Icon } from '../../ui/icons/Icon';
-import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { appContext } from '../../core/appContext.ts';
+import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { showDialog } from '../../ui/dialogs/showDialog.ts';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import css from './chooseProfile.module.css';
 
 /** Answers the key of another profile; nothing when the customer keeps the one that he has. */

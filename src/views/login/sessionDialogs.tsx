@@ -1,16 +1,18 @@
 import { useEffect, useState } from 'react';
 import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
-import { AuthBloc } from '../../blocs/login/authBloc';
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { goToLogin } from '../../core/navigation/navigation';
-import { SessionCheckState, SessionCounter, SessionWarningState } from '../../core/sessionCounter';
-import { AppDialog } from '../../ui/dialogs/AppDialog';
-import { askToConfirm } from '../../ui/dialogs/askToConfirm';
-import { showDialog } from '../../ui/dialogs/showDialog';
-import { AppTextView } from '../../ui/text/AppTextView';
-
-/** How long the counter warns. */
-const warningSeconds = 20;
+import { AuthBloc } from '../../blocs/login/authBloc.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { goToLogin } from '../../core/navigation/navigation.ts';
+import {
+  SessionCheckState,
+  SessionCounter,
+  SessionWarningState,
+  warningSeconds,
+} from '../../core/session/sessionCounter.ts';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
+import { showDialog } from '../../ui/dialogs/showDialog.ts';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 
 /** The customer wants to leave. */
 export async function askToLogOut(): Promise<void> {

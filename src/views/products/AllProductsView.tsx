@@ -4,15 +4,15 @@ import {
   ProductListError,
   ProductListLoaded,
   ProductListLoading,
-} from '../../blocs/products/productListBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { translate } from '../../core/translate';
-import { BlocStateView } from '../../ui/states/BlocStateView';
-import { ErrorMessageView } from '../../ui/states/ErrorMessageView';
-import { MissingContentView } from '../../ui/states/MissingContentView';
-import { ModalProgress } from '../../ui/states/ModalProgress';
+} from '../../blocs/products/productListBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { translate } from '../../core/translate.ts';
+import { BlocStateView } from '../../ui/states/BlocStateView.tsx';
+import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import css from './AllProductsView.module.css';
-import { ProductPreviewWidget } from './ProductPreviewWidget';
+import { ProductPreviewWidget } from './ProductPreviewWidget.tsx';
 
 const kinds = {
   loading: ProductListLoading,

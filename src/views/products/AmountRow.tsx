@@ -1,5 +1,5 @@
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppTextView } from '../../ui/text/AppTextView';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './AmountRow.module.css';
 
 interface AmountRowProps {

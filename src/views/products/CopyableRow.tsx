@@ -1,8 +1,8 @@
-import { translate } from '../../core/translate';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { copyText } from '../../ui/links/copyText';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { fittingSize, widthInEms } from '../../ui/text/fit';
+import { translate } from '../../core/translate.ts';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { copyText } from '../../ui/links/copyText.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { fittingSize, widthInEms } from '../../ui/text/fit.ts';
 import css from './CopyableRow.module.css';
 
 /** A number or code among a product's details, with the link that copies it as it stands there. */

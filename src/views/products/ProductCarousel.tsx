@@ -1,6 +1,6 @@
 import { type ReactNode, type UIEvent, useState } from 'react';
-import { Carousel } from '../../ui/carousel/Carousel';
-import { PageSteps } from '../../ui/carousel/PageSteps';
+import { Carousel } from '../../ui/carousel/Carousel.tsx';
+import { PageSteps } from '../../ui/carousel/PageSteps.tsx';
 import css from './ProductCarousel.module.css';
 
 interface ProductCarouselProps {

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
-import { type TranslateKeys, translate } from '../../core/translate';
-import { AccountModel } from '../../models/accounts';
-import { Card } from '../../models/cards';
-import { Deposit } from '../../models/deposits';
-import type { Product } from '../../models/products';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { formatDateText } from '../../ui/format/dates';
-import { formatRateText } from '../../ui/format/numbers';
-import { LabelValueRow } from '../../ui/text/LabelValueRow';
+import { type TranslateKeys, translate } from '../../core/translate.ts';
+import { AccountModel } from '../../models/accounts.ts';
+import { Card } from '../../models/cards.ts';
+import { Deposit } from '../../models/deposits.ts';
+import type { Product } from '../../models/products.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { formatDateText } from '../../ui/format/dates.ts';
+import { formatRateText } from '../../ui/format/numbers.ts';
+import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 import css from './ProductFacts.module.css';
 
 type Fact = readonly [label: TranslateKeys, value: ReactNode];

@@ -1,11 +1,11 @@
-import { translate } from '../../core/translate';
-import type { ProductView } from '../../models/products';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { Icon } from '../../ui/icons/Icon';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { translate } from '../../core/translate.ts';
+import type { ProductView } from '../../models/products.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import css from './ProductHeader.module.css';
-import { productKinds } from './productKinds';
+import { productKinds } from './productKinds.ts';
 
 /** What a product is called, with the icon of its kind. */
 export function ProductName({ product: { type, name } }: { product: ProductView }) {

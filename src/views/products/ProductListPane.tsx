@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { useBlocState } from '../../core/bloc/hooks';
-import type { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { type TranslateKeys, translate } from '../../core/translate';
-import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader';
-import { PagedListBody } from '../../ui/lists/PagedListBody';
-import { NoContentView } from '../../ui/states/NoContentView';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { type TranslateKeys, translate } from '../../core/translate.ts';
+import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader.tsx';
+import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import css from './ProductListPane.module.css';
 
 interface ProductListPaneProps<T extends object> {

@@ -1,10 +1,10 @@
-import { pushScreen } from '../../core/navigation/navigation';
-import type { Product } from '../../models/products';
-import { ProductCarousel } from './ProductCarousel';
-import { ProductAmountRow, ProductName } from './ProductHeader';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import type { Product } from '../../models/products.ts';
+import { ProductCarousel } from './ProductCarousel.tsx';
+import { ProductAmountRow, ProductName } from './ProductHeader.tsx';
 import css from './ProductPreviewWidget.module.css';
-import { ProductSwitchBox } from './ProductSwitchBox';
-import { detailsScreenOf, ProductPage } from './productPages';
+import { ProductSwitchBox } from './ProductSwitchBox.tsx';
+import { detailsScreenOf, ProductPage } from './productPages.tsx';
 
 interface ProductPreviewWidgetProps {
   products: readonly Product[];

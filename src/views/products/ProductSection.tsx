@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import css from './ProductSection.module.css';
 
 /** A part of a product's page, such as its latest operations. What it shows reaches from edge to edge. */

@@ -1,11 +1,11 @@
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { ProductCategorySettingsBloc } from '../../core/settings/deviceSettings';
-import { translate } from '../../core/translate';
-import { ProductCategorySettings } from '../../models/settings';
-import { AppTextButton } from '../../ui/buttons/AppTextButton';
-import { CardContainer } from '../../ui/layout/CardContainer';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { AppTextView } from '../../ui/text/AppTextView';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { ProductCategorySettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { translate } from '../../core/translate.ts';
+import { ProductCategorySettings } from '../../models/settings.ts';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { CardContainer } from '../../ui/layout/CardContainer.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './ProductSwitchBox.module.css';
 
 /** Asks a customer with many products, once, whether he wants them by category. */

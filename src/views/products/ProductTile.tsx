@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import type { ProductView } from '../../models/products';
-import { AmountTextView } from '../../ui/amounts/AmountTextView';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { RowChevron } from '../../ui/rows/RowChevron';
-import { TappableDetailRow } from '../../ui/rows/TappableDetailRow';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { productKinds } from './productKinds';
+import type { ProductView } from '../../models/products.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { RowChevron } from '../../ui/rows/RowChevron.tsx';
+import { TappableDetailRow } from '../../ui/rows/TappableDetailRow.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { productKinds } from './productKinds.ts';
 
 interface ProductTileProps {
   product: ProductView;

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { translate } from '../../core/translate';
-import type { ProductType } from '../../models/products';
-import { AppIconView } from '../../ui/marks/AppIconView';
-import { AppTextLabel } from '../../ui/text/AppTextLabel';
-import { ProductCarousel } from './ProductCarousel';
+import { translate } from '../../core/translate.ts';
+import type { ProductType } from '../../models/products.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { ProductCarousel } from './ProductCarousel.tsx';
 import css from './ProductsByCategoryView.module.css';
-import { AccountListPane, CreditCardListPane, DepositListPane, LoanListPane } from './panes';
-import { productKinds } from './productKinds';
+import { AccountListPane, CreditCardListPane, DepositListPane, LoanListPane } from './panes.tsx';
+import { productKinds } from './productKinds.ts';
 
 const panes: Record<ProductType, () => ReactNode> = {
   ACCOUNT: AccountListPane,

@@ -1,14 +1,14 @@
-import { blocProvider } from '../../core/bloc/blocProvider';
-import { useStream } from '../../core/bloc/hooks';
-import { hasRights } from '../../core/rights/rights';
-import { ProductCategorySettingsBloc } from '../../core/settings/deviceSettings';
-import type { ProductType } from '../../models/products';
-import type { ProductCategorySettings } from '../../models/settings';
-import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder';
-import { MissingContentView } from '../../ui/states/MissingContentView';
-import { AllProductsView } from './AllProductsView';
-import { ProductsByCategoryView } from './ProductsByCategoryView';
-import { productKinds } from './productKinds';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
+import { hasRights } from '../../core/rights/rights.ts';
+import { ProductCategorySettingsBloc } from '../../core/settings/deviceSettings.ts';
+import type { ProductType } from '../../models/products.ts';
+import type { ProductCategorySettings } from '../../models/settings.ts';
+import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { AllProductsView } from './AllProductsView.tsx';
+import { ProductsByCategoryView } from './ProductsByCategoryView.tsx';
+import { productKinds } from './productKinds.ts';
 
 /** What the customer has at his bank: all in one strip, or each kind of product by itself. */
 export function ProductsOverview() {

@@ -1,14 +1,14 @@
-import { accountBloc } from '../../blocs/accounts/accountBloc';
-import { AccountListBloc } from '../../blocs/accounts/accountListBloc';
-import { useOwnBloc } from '../../core/bloc/hooks';
-import { lists } from '../../core/lists/lists';
-import { PagedListBloc } from '../../core/lists/pagedListBloc';
-import { pushScreen } from '../../core/navigation/navigation';
-import { PullToRefresh } from '../../ui/lists/PullToRefresh';
-import { AccountPreviewScreen } from '../accounts/AccountPreviewScreen';
-import { AccountTile } from '../accounts/AccountTile';
-import { ProductListPane } from './ProductListPane';
-import { ProductTile } from './ProductTile';
+import { accountBloc } from '../../blocs/accounts/accountBloc.ts';
+import { AccountListBloc } from '../../blocs/accounts/accountListBloc.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { PullToRefresh } from '../../ui/lists/PullToRefresh.tsx';
+import { AccountPreviewScreen } from '../accounts/AccountPreviewScreen.tsx';
+import { AccountTile } from '../accounts/AccountTile.tsx';
+import { ProductListPane } from './ProductListPane.tsx';
+import { ProductTile } from './ProductTile.tsx';
 
 export function AccountListPane() {
   const accounts = useOwnBloc(() => new AccountListBloc());

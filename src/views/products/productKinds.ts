@@ -1,7 +1,7 @@
-import type { TranslateKeys } from '../../core/translate';
-import type { AclResource } from '../../models/acl';
-import type { ProductType } from '../../models/products';
-import type { IconName } from '../../ui/icons/Icon';
+import type { TranslateKeys } from '../../core/translate.ts';
+import type { AclResource } from '../../models/acl.ts';
+import type { ProductType } from '../../models/products.ts';
+import type { IconName } from '../../ui/icons/Icon.tsx';
 
 interface ProductKind {
   /** Who lacks one of these sees no products of this kind. */

@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react';
-import { AccountModel } from '../../models/accounts';
-import type { Product } from '../../models/products';
-import { AccountDetailsScreen } from '../accounts/AccountDetailsScreen';
-import { AccountPage } from '../accounts/AccountPage';
-import { ProductFacts } from './ProductFacts';
+import { AccountModel } from '../../models/accounts.ts';
+import type { Product } from '../../models/products.ts';
+import { AccountDetailsScreen } from '../accounts/AccountDetailsScreen.tsx';
+import { AccountPage } from '../accounts/AccountPage.tsx';
+import { ProductFacts } from './ProductFacts.tsx';
 
 /** What the home screen shows under a product's amount. */
 export function ProductPage({ product }: { product: Product }) {

@@ -1,7 +1,7 @@
-import type { QuickPreviewBalance } from '../../../models/quickPreview';
-import { PercentageBarView } from '../../../ui/marks/PercentageBarView';
-import { AppTextLabel } from '../../../ui/text/AppTextLabel';
-import { AmountRow } from '../../products/AmountRow';
+import type { QuickPreviewBalance } from '../../../models/quickPreview.ts';
+import { PercentageBarView } from '../../../ui/marks/PercentageBarView.tsx';
+import { AppTextLabel } from '../../../ui/text/AppTextLabel.tsx';
+import { AmountRow } from '../../products/AmountRow.tsx';
 import css from './BalancePages.module.css';
 
 interface BalancePageProps {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import type { QuickPreviewHistoryItem, QuickPreviewOrder } from '../../../models/quickPreview';
-import { AmountTextView } from '../../../ui/amounts/AmountTextView';
-import { formatDateText } from '../../../ui/format/dates';
-import { removeLineBreaks } from '../../../ui/format/texts';
-import { Icon } from '../../../ui/icons/Icon';
-import { orderStatusColour, orderStatusIcon } from '../../../ui/marks/orderStatus';
-import { AppTextLabel } from '../../../ui/text/AppTextLabel';
-import { AppTextView } from '../../../ui/text/AppTextView';
+import type { QuickPreviewHistoryItem, QuickPreviewOrder } from '../../../models/quickPreview.ts';
+import { AmountTextView } from '../../../ui/amounts/AmountTextView.tsx';
+import { formatDateText } from '../../../ui/format/dates.ts';
+import { removeLineBreaks } from '../../../ui/format/texts.ts';
+import { Icon } from '../../../ui/icons/Icon.tsx';
+import { orderStatusColour, orderStatusIcon } from '../../../ui/marks/orderStatus.ts';
+import { AppTextLabel } from '../../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../../ui/text/AppTextView.tsx';
 import css from './PreviewRows.module.css';
 
 /** As many as there is room for. */

@@ -3,16 +3,16 @@ import {
   QuickPreviewBloc,
   QuickPreviewContentState,
   QuickPreviewLoadingState,
-} from '../../../blocs/home/quickPreviewBloc';
-import { blocProvider } from '../../../core/bloc/blocProvider';
-import { useBlocState, useOwnBloc, useStream } from '../../../core/bloc/hooks';
-import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings';
-import type { NotificationSettings } from '../../../models/settings';
-import { Carousel } from '../../../ui/carousel/Carousel';
-import { PageDotRow } from '../../../ui/carousel/PageDotRow';
-import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator';
-import { AmountBalancePage, PercentBalancePage } from './BalancePages';
-import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows';
+} from '../../../blocs/home/quickPreviewBloc.ts';
+import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { useBlocState, useOwnBloc, useStream } from '../../../core/bloc/hooks.ts';
+import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
+import type { NotificationSettings } from '../../../models/settings.ts';
+import { Carousel } from '../../../ui/carousel/Carousel.tsx';
+import { PageDotRow } from '../../../ui/carousel/PageDotRow.tsx';
+import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator.tsx';
+import { AmountBalancePage, PercentBalancePage } from './BalancePages.tsx';
+import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows.tsx';
 import css from './QuickPreviewView.module.css';
 
 /** What the customer chose to see of one account before he logs in; nothing takes no room. */

@@ -1,8 +1,0 @@
-import { AppBloc } from './appBloc';
-import { blocProvider } from './bloc/blocProvider';
-
-export { appContext } from './appContext';
-
-export function appBloc(): AppBloc {
-  return blocProvider.get(AppBloc);
-}

@@ -1,0 +1,57 @@
+import { appLogger } from '../log.ts';
+import { BlocState, HoldingBloc } from './blocBase.ts';
+
+const tick = 100;
+
+export class CountdownTick extends BlocState {
+  constructor(
+    /** Of the whole window, from 1 down to 0. */
+    readonly fraction: number,
+    readonly milliseconds: number,
+  ) {
+    super();
+  }
+}
+
+/** Little time is left. */
+export class CountdownEnding extends CountdownTick {}
+export class CountdownFinished extends CountdownTick {}
+
+/**
+ * How long a code or a question of the bank stays valid. Each state is computed from the clock, so that a pause
+ * in the background does not stretch the time.
+ */
+export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
+  /**
+   * `start` and `end` are the bank's times in milliseconds; `clockOffset` is what the phone's clock lacked to the
+   * bank's when they came; `warning` is the time left from which on the end is near.
+   */
+  constructor(
+    private readonly start: number,
+    private readonly end: number,
+    private readonly clockOffset: number,
+    private readonly warning = 0,
+  ) {
+    super();
+    if (end <= start) throw new Error(`timeWindow cannot be 0 or less: ${start} to ${end}`);
+    if (!this.update()) return;
+    const timer = setInterval(() => {
+      if (!this.update()) clearInterval(timer);
+    }, tick);
+    this.owns(() => clearInterval(timer));
+  }
+
+  /** False once the time is over. */
+  private update(): boolean {
+    const timeLeft = Math.max(0, this.end - Date.now() - this.clockOffset);
+    const fraction = timeLeft / (this.end - this.start);
+    if (timeLeft === 0) {
+      appLogger().info(`Timer tick from ${this.start} ms to ${this.end} ms has finished.`);
+      this.addState(new CountdownFinished(fraction, timeLeft));
+      return false;
+    }
+    const State = timeLeft <= this.warning ? CountdownEnding : CountdownTick;
+    this.addState(new State(fraction, timeLeft));
+    return true;
+  }
+}

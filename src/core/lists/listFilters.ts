@@ -1,0 +1,31 @@
+import { RestFilter, RestSort, RestSummaryItem } from '../../api/listQuery.ts';
+
+/** What one form asks of a list. */
+export interface ListQuery {
+  /** What the form showed; it opens with this again. */
+  readonly value: Record<string, unknown>;
+  readonly filters: readonly RestFilter[];
+  readonly sorters: readonly RestSort[];
+}
+
+/** "basic" comes from the bar over the list, "advanced" from the screen with all filters. */
+export type FilterGroup = 'basic' | 'advanced';
+
+export const filterBy = (field: string, matchMode: string, value: RestFilter['value']): RestFilter =>
+  new RestFilter({ field, header: '', matchMode, value });
+
+/** Ids go as texts. */
+export const filterById = (field: string, id: number): RestFilter => filterBy(field, '=', String(id));
+
+export const filterByIds = (field: string, ids: readonly number[]): RestFilter =>
+  filterBy(field, 'in', ids.join(','));
+
+/** "-documentDate": latest first. */
+export const sortBy = (order: `${'+' | '-'}${string}`): RestSort =>
+  new RestSort({ field: order.slice(1), direction: order.charAt(0) });
+
+export const sumOf = (field: string): RestSummaryItem =>
+  new RestSummaryItem({ field, header: '', operator: 'sum' });
+
+export const groupedBy = (field: string): RestSummaryItem =>
+  new RestSummaryItem({ field, header: '', operator: 'groupBy' });

@@ -1,0 +1,74 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, it } from 'vitest';
+import { openPhone } from '../../../host/phone.ts';
+import { installHost } from '../../platform/host.ts';
+import { appContext } from '../appContext.ts';
+import type { PushMessageState } from './pushBloc.ts';
+import { PushBloc, parsePushData } from './pushBloc.ts';
+
+it.each([
+  [
+    { data: { category: 'BLIK', n: 1 } },
+    [
+      ['category', 'BLIK'],
+      ['n', 1],
+    ],
+  ],
+  [
+    { data: '{"category":"BLIK","n":1}' },
+    [
+      ['category', 'BLIK'],
+      ['n', 1],
+    ],
+  ],
+  [{ extras: { n: 1 }, title: 'x' }, [['n', 1]]],
+  [{ n: 1 }, [['n', 1]]],
+])('finds what the bank sent in %o', (message, entries) => {
+  expect([...parsePushData(message)]).toEqual(entries);
+});
+
+it.each([{ data: 5 }, { data: [1] }, { data: '[1]' }, { data: 'no JSON' }])('refuses %o', (message) => {
+  expect(() => parsePushData(message)).toThrow();
+});
+
+const open = (device = {}) => {
+  const phone = openPhone({ folder: mkdtempSync(join(tmpdir(), 'push-')), settings: {}, device });
+  installHost(phone.host());
+  appContext().settings = { BANK_APP_STORE_TYPE: 'google_play' } as never;
+  return phone;
+};
+
+it('hears the message that started the application, and passes over one that it cannot read', async () => {
+  const phone = open();
+  phone.push('onLaunch', { data: { category: 'NOTIFICATIONS', pushId: '7' } });
+  const bloc = new PushBloc();
+  const heard: unknown[] = [];
+  bloc.stateStream.subscribe((state) => {
+    const { event, category } = state as PushMessageState;
+    heard.push([event, category]);
+  });
+  await bloc.start();
+  expect([bloc.provider, typeof bloc.token]).toEqual(['GMS', 'string']);
+  await bloc.configure();
+  phone.push('onMessage', { data: { category: 7 } });
+  phone.push('onMessage', { data: '{}' });
+  await expect
+    .poll(() => heard)
+    .toEqual([
+      ['onLaunch', 'NOTIFICATIONS'],
+      ['onMessage', null],
+    ]);
+  await phone.close();
+  rmSync(phone.folder, { recursive: true });
+});
+
+it('starts without push on a phone that has no services for it', async () => {
+  const phone = open({ googleServices: false, huaweiServices: true });
+  const bloc = new PushBloc();
+  await bloc.start();
+  expect([bloc.provider, bloc.token]).toEqual([null, null]);
+  await phone.close();
+  rmSync(phone.folder, { recursive: true });
+});

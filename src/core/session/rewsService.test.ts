@@ -1,0 +1,102 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { RewsVersions } from '../../models/rews.ts';
+import { ProfileSettingsModel } from '../../models/user.ts';
+import { installHost } from '../../platform/host.ts';
+import { appContext } from '../appContext.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { RestResponse } from '../rest/restResponse.ts';
+import { send } from '../rest/send.ts';
+import { RewsService, watchResources } from './rewsService.ts';
+
+vi.mock('../rest/send.ts', () => ({ send: vi.fn() }));
+
+const service = blocProvider.get(RewsService);
+let kept: Map<string, string>;
+let reloads: string[];
+let stopWatching: () => void;
+
+const bankHas = (versions: Record<string, number>) =>
+  vi.mocked(send).mockImplementation(async () => {
+    const data = new RewsVersions({ rews: new Map(Object.entries(versions)) });
+    return new RestResponse({ data });
+  });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.mocked(send).mockReset();
+  kept = new Map([
+    ['default_StorageKey.ATMS', '[]'],
+    ['default_StorageKey.DEPARTMENTS', '[]'],
+  ]);
+  installHost({
+    on: () => () => {},
+    call: async (_, method, args) => {
+      const { key, value } = args as { key: string; value: string };
+      if (method === 'read') return kept.get(key) ?? null;
+      if (method === 'write') kept.set(key, value);
+      else kept.delete(key);
+      return true;
+    },
+  });
+  appContext().user = new ProfileSettingsModel({ currentModulo: '71', rewsCycle: 30 });
+  reloads = [];
+  const stops = (['atms', 'departments', 'bankNews', 'cards'] as const).map((resource) =>
+    watchResources([resource], () => reloads.push(resource)),
+  );
+  stopWatching = () => {
+    for (const stop of stops) stop();
+  };
+});
+
+afterEach(() => {
+  service.stop();
+  stopWatching();
+  vi.useRealTimers();
+});
+
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
+
+it('tells what changed since this profile last looked, also before this start', async () => {
+  bankHas({ atms: 3, departments: 5 });
+  service.start();
+  await seconds(1);
+  expect(reloads).toEqual([]);
+  expect(kept.get('default_71_last_rews')).toBe('{"atms":3,"departments":5}');
+
+  service.stop();
+  bankHas({ atms: 4, departments: 5, bankNews: 1, unheardOf: 7 });
+  service.start();
+  await seconds(1);
+  expect(reloads.sort()).toEqual(['atms', 'bankNews']);
+  expect([...kept.keys()].filter((key) => key.includes('StorageKey'))).toEqual([
+    'default_StorageKey.DEPARTMENTS',
+  ]);
+
+  appContext().user = new ProfileSettingsModel({ currentModulo: '72' });
+  service.start();
+  await seconds(1);
+  expect(reloads).toHaveLength(2);
+});
+
+it('finds a change again after a check that failed', async () => {
+  bankHas({ cards: 1 });
+  service.start();
+  await seconds(1);
+  vi.mocked(send).mockRejectedValue(new RestResponse());
+  await seconds(30);
+  bankHas({ cards: 2 });
+  await seconds(30);
+  expect(reloads).toEqual(['cards']);
+});
+
+it('looks once in each period, and no more once it was stopped, however often it was started', async () => {
+  bankHas({});
+  service.start();
+  service.start();
+  await seconds(95);
+  expect(send).toHaveBeenCalledTimes(4);
+  service.start();
+  service.stop();
+  await seconds(300);
+  expect(send).toHaveBeenCalledTimes(4);
+});

@@ -1,0 +1,119 @@
+import { fetchRewsVersions } from '../../api/system.ts';
+import { type RewsResource, rewsPath, rewsResources } from '../../models/rews.ts';
+import { int, mapOf } from '../../registry/kinds.ts';
+import { appContext } from '../appContext.ts';
+import { BlocState, RelayingBloc } from '../bloc/blocBase.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { appLogger } from '../log.ts';
+import { RestResponseCache } from '../rest/cache.ts';
+import { RestResponse } from '../rest/restResponse.ts';
+import { send } from '../rest/send.ts';
+import { appStorage, StorageKey } from '../storage.ts';
+
+type Versions = ReadonlyMap<string, number | null>;
+
+/** What the application keeps of this resource is out of date. */
+export class RewsChangedState extends BlocState {
+  constructor(readonly resource: RewsResource) {
+    super();
+  }
+}
+
+/** Watches the versions of the bank's resources, and tells which one changed. */
+export class RewsService extends RelayingBloc<RewsChangedState> {
+  static readonly registeredName = 'blocs_rews.RewsBloc';
+  override readonly keepAtRoot = true;
+  /** `null`: nothing to compare with yet, the next answer only becomes the reference. */
+  private last: Versions | null = new Map();
+  private timer?: ReturnType<typeof setTimeout>;
+  /** Names the current run; a run that was stopped finds another one here. */
+  private run: object | null = null;
+
+  start(): void {
+    this.stop();
+    const run = {};
+    this.run = run;
+    void this.begin(run);
+  }
+
+  stop(): void {
+    clearTimeout(this.timer);
+    this.run = null;
+  }
+
+  async checkRews(): Promise<void> {
+    clearTimeout(this.timer);
+    const { run } = this;
+    appLogger().info('Check rews.');
+    try {
+      const key = versionsKey();
+      const { data } = await send(fetchRewsVersions());
+      if (!data?.rews) throw new Error('The answer cannot be read.');
+      const changed = changedResources(this.last, data.rews);
+      this.last = data.rews;
+      for (const resource of changed) void this.updateRews(resource);
+      await appStorage.write(key, data.rews);
+    } catch (error) {
+      const isCancelled = error instanceof RestResponse && error.isCancelled;
+      if (!isCancelled) appLogger().warning('Unable check rews.', error);
+    }
+    if (run && run === this.run) this.schedule();
+  }
+
+  /** Also for features that have just changed something at the bank themselves. */
+  async updateRews(resource: RewsResource): Promise<void> {
+    appLogger().info(`Update rews: RewsResource.${resource}`);
+    RestResponseCache.invalidateResource(rewsPath(resource));
+    try {
+      if (resource === 'atms') await appStorage.remove(StorageKey.ATMS);
+      if (resource === 'departments') await appStorage.remove(StorageKey.DEPARTMENTS);
+    } catch (error) {
+      appLogger().warning('Unable to remove an old list.', error);
+    }
+    this.addState(new RewsChangedState(resource));
+  }
+
+  updateRewsList(resources: readonly RewsResource[]): void {
+    for (const resource of resources) void this.updateRews(resource);
+  }
+
+  override dispose(): void {
+    this.stop();
+    super.dispose();
+  }
+
+  private async begin(run: object): Promise<void> {
+    try {
+      const last = await appStorage.read(versionsKey(), mapOf(int));
+      if (run !== this.run) return;
+      this.last = last;
+    } catch (error) {
+      appLogger().warning('Unable to read the last rews.', error);
+    }
+    if (run === this.run) await this.checkRews();
+  }
+
+  /** The period begins when a check has ended, so that checks never overlap. */
+  private schedule(): void {
+    clearTimeout(this.timer);
+    const seconds = appContext().user?.rewsCycle ?? 60;
+    this.timer = setTimeout(() => void this.checkRews(), seconds * 1000);
+  }
+}
+
+/** Runs `reload` after each change of one of the resources. Ends when the answer is called. */
+export function watchResources(resources: readonly RewsResource[], reload: () => unknown): () => void {
+  const subscription = blocProvider.get(RewsService).stateStream.subscribe(({ resource }) => {
+    if (resources.includes(resource)) reload();
+  });
+  return () => subscription.unsubscribe();
+}
+
+/** Each profile has resources of its own. */
+const versionsKey = () => `${appContext().user?.currentModulo ?? null}_last_rews`;
+
+/** Names that this application does not know are remembered, but concern nobody. */
+function changedResources(last: Versions | null, now: Versions): RewsResource[] {
+  if (!last) return [];
+  return rewsResources.filter((name) => now.has(name) && now.get(name) !== last.get(name));
+}

@@ -1,0 +1,102 @@
+import { checkSession } from '../../api/login.ts';
+import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
+import { appLogger } from '../log.ts';
+import { send } from '../rest/send.ts';
+
+export abstract class SessionCounterState extends BlocState {}
+export class SessionTickState extends SessionCounterState {}
+/** `warningSeconds` are left, or fewer. */
+export class SessionWarningState extends SessionCounterState {}
+export class SessionEndedState extends SessionCounterState {}
+export class SessionCheckState extends SessionCounterState {}
+
+const sessionLength = 300_000;
+const keepAlivePeriod = 270_000;
+/** How long the customer is warned before his session ends. */
+export const warningSeconds = 20;
+
+const clocks = () => [Date.now(), performance.now()];
+
+/** Ends a session that nobody uses, and keeps the bank's session alive while somebody does. */
+export class SessionCounter extends HoldingBloc<SessionCounterState> {
+  static readonly registeredName = 'blocs_session_counter.SessionCounterBloc';
+  override readonly keepAtRoot = true;
+  private running = false;
+  /** By the phone's clock, which can be set back, and by the page's own, which may stand still with the phone. */
+  private deadlines = [0, 0];
+  private keepAlive?: ReturnType<typeof setInterval>;
+  private countdown?: ReturnType<typeof setInterval>;
+
+  start(): void {
+    if (this.running) throw new Error('Session counter already started.');
+    this.running = true;
+    this.keepAlive = setInterval(() => {
+      this.keepSession();
+      this.addState(new SessionCheckState());
+    }, keepAlivePeriod);
+    this.resetDeadline();
+    this.countdown = setInterval(() => this.tick(), 1000);
+  }
+
+  stop(): void {
+    clearInterval(this.keepAlive);
+    clearInterval(this.countdown);
+    this.running = false;
+  }
+
+  /** What a login and a return to the application do, whether or not the counter runs. */
+  restart(): void {
+    this.stop();
+    this.start();
+  }
+
+  /** The customer did something: the session lasts another 300 seconds. */
+  registerActivity(): void {
+    // A tap that comes too late, but before the counter has noticed, is not the customer's any more.
+    if (this.running && this.timeLeft >= 0) this.resetDeadline();
+  }
+
+  /** Whether the session ended while the application could not count. */
+  checkNow(): boolean {
+    const ended = this.timeLeft < 0;
+    if (ended) this.end();
+    else this.keepSession();
+    return ended;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stop();
+  }
+
+  private get timeLeft(): number {
+    return Math.min(...clocks().map((now, i) => this.deadlines[i]! - now));
+  }
+
+  private resetDeadline(): void {
+    this.deadlines = clocks().map((now) => now + sessionLength);
+    this.addState(new SessionTickState());
+  }
+
+  private tick(): void {
+    this.addState(new SessionTickState());
+    const secondsLeft = Math.trunc(this.timeLeft / 1000);
+    if (secondsLeft > warningSeconds) return;
+    appLogger().info('Session close end.');
+    this.addState(new SessionWarningState());
+    if (secondsLeft > 0) return;
+    clearInterval(this.countdown);
+    this.end();
+  }
+
+  private end(): void {
+    appLogger().info('Session end.');
+    this.addState(new SessionEndedState());
+  }
+
+  /** The answer does not matter: a refusal ends the session through the error hook. */
+  private keepSession(): void {
+    appLogger().info('Session check.');
+    send(checkSession()).catch((error) => appLogger().warning('Unable session check.', error));
+  }
+}

@@ -1,0 +1,37 @@
+import { RestHeaderNames, RestRequest } from '../../api/restRequest.ts';
+import { BankRecord } from '../../models/bank.ts';
+import { isCertificate } from '../appContext.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { appLogger } from '../log.ts';
+import { buildDailyApplicationId } from '../rest/preparer.ts';
+import { send } from '../rest/send.ts';
+import { ConfigBloc } from './configBloc.ts';
+
+/** How to reach one bank, as the maker's central service knows it. */
+export async function fetchBankConfiguration(identifier: string): Promise<BankRecord> {
+  try {
+    const environment = blocProvider.get(ConfigBloc).current;
+    if (!environment) throw new Error('Config not set.');
+    const { host, port, authorization, certificate } = environment;
+    const request = RestRequest.create('mobile-banks', BankRecord)
+      .setPathSuffix(encodeURIComponent(identifier))
+      .setCacheEnabled(false)
+      // This service's troubles are neither the bank's maintenance nor the end of a session.
+      .setErrorHookEnabled(false)
+      .setBaseUrlIfAbsent(`https://${host}:${port}/`.replace(':443/', '/'))
+      .setConnectionSettingsIfAbsent({ certificate })
+      .putHeaderIfAbsent(RestHeaderNames.applicationId, await buildDailyApplicationId())
+      .putHeaderIfAbsent(RestHeaderNames.authorization, authorization);
+    const { data } = await send(request);
+    if (!data) throw new Error('The answer cannot be read.');
+    return data;
+  } catch (error) {
+    appLogger('REST_API').severe('Erro while get data from tools api.', error);
+    throw error;
+  }
+}
+
+/** Whether a configuration tells enough to reach the bank; half of one would cut the phone off from it. */
+export function isReachable({ bankIdentifier, bankIp, bankCertKeyPem }: BankRecord): boolean {
+  return Boolean(bankIdentifier && bankIp) && isCertificate(bankCertKeyPem);
+}

@@ -1,0 +1,113 @@
+import { BankConnectionProfile } from '../../models/bank.ts';
+import { ProfileSettingsModel } from '../../models/user.ts';
+import { readDeviceInfo } from '../../platform/device.ts';
+import { readSettings, SettingMissingError } from '../../platform/settings.ts';
+import { mapOf, text } from '../../registry/kinds.ts';
+import type { AppContext } from '../appContext.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { appLogger } from '../log.ts';
+import { appStorage, StorageKey, StorageSecureKeyError } from '../storage.ts';
+import { type TranslateKeys, translate } from '../translate.ts';
+import { ConfigNotSetError, ResetAppError, SecureKeyError } from './appErrors.ts';
+import { AppUpdateService } from './appUpdateService.ts';
+import { ConfigBloc, productionOf } from './configBloc.ts';
+import { fetchBankConfiguration, isReachable } from './configurationService.ts';
+import { ConnectionChecker } from './connectionChecker.ts';
+
+interface Step {
+  /** What the customer reads meanwhile. */
+  label?: TranslateKeys;
+  run: (context: AppContext) => void | Promise<void>;
+}
+
+const steps: readonly Step[] = [
+  { run: readConfiguration },
+  { label: 'services_app_checkConnection', run: () => blocProvider.get(ConnectionChecker).check() },
+  { label: 'services_app_checkConfig', run: checkConfig },
+  {
+    label: 'services_app_setDeviceInfo',
+    run: async (context) => {
+      context.deviceInfo = await readDeviceInfo();
+    },
+  },
+  { label: 'services_app_settingStorage', run: openStorage },
+  { label: 'services_app_setPushNotification', run: (context) => context.subscribePushTopics() },
+];
+
+/** On a phone that the customer has activated. */
+const activatedSteps: readonly Step[] = [
+  { label: 'services_app_setVariables', run: readCustomer },
+  { label: 'services_app_setBankFromToolsApi', run: refreshBank },
+  { label: 'services_app_setSSLPinning', run: (context) => context.setSecurityContext() },
+  { label: 'services_app_setShortcuts', run: (context) => context.enableActions() },
+  { label: 'services_app_setUserStatus', run: (context) => context.refreshLoginStatus() },
+  { run: () => void blocProvider.get(AppUpdateService).checkAppUpdate() },
+];
+
+/** Brings the application to where the customer can log in or activate his phone. */
+export async function startUp(context: AppContext, onProgress: (text: string) => void): Promise<void> {
+  const run = async (step: Step) => {
+    if (step.label) onProgress(translate(step.label));
+    await step.run(context);
+  };
+  for (const step of steps) await run(step);
+  for (const step of activatedSteps) if (context.activated) await run(step);
+  context.started = true;
+}
+
+/** Removes all that the phone keeps, as after an installation. */
+export async function resetApp(context: AppContext): Promise<void> {
+  if (!(await appStorage.clear())) throw new ResetAppError();
+  context.forgetCustomer();
+}
+
+async function readConfiguration(context: AppContext): Promise<void> {
+  try {
+    context.settings = await readSettings();
+  } catch (error) {
+    if (error instanceof SettingMissingError) throw new ConfigNotSetError(error.message);
+    throw error;
+  }
+  const production = productionOf(context.settings);
+  const config = blocProvider.get(ConfigBloc);
+  config.setItems([production]);
+  await config.loadConfig(production);
+  context.activated = await appStorage.read(StorageKey.IS_INIT, 'bool');
+}
+
+function checkConfig(): void {
+  if (!blocProvider.get(ConfigBloc).current) throw new ConfigNotSetError();
+}
+
+async function openStorage(context: AppContext): Promise<void> {
+  try {
+    if ((await appStorage.setUpSecureKey()) === 'renewed') context.forgetCustomer();
+  } catch (error) {
+    appLogger().severe('Unable to set secure key.', error);
+    throw new SecureKeyError(error instanceof StorageSecureKeyError ? error.code : 0);
+  }
+}
+
+async function readCustomer(context: AppContext): Promise<void> {
+  context.bank = await appStorage.read(StorageKey.BANK, BankConnectionProfile);
+  context.user = await appStorage.read(StorageKey.USER, ProfileSettingsModel);
+  context.login = await appStorage.read(StorageKey.LOGIN, 'text');
+  context.mobileId = await appStorage.read(StorageKey.MOBILE_ID, 'int');
+  context.authTokenStatic = await appStorage.read(StorageKey.AUTH_TOKEN_STATIC, mapOf(text));
+  if (context.login && context.bank?.api) return;
+  // Without these nobody can log in, so the way out is to activate the phone again.
+  appLogger().severe('The stored login or bank cannot be read.');
+  context.forgetCustomer();
+}
+
+async function refreshBank(context: AppContext): Promise<void> {
+  try {
+    const identifier = context.bank?.api?.identifier;
+    if (!identifier) throw new Error('The stored bank has no identifier.');
+    const bank = await fetchBankConfiguration(identifier);
+    if (!isReachable(bank)) throw new Error('The configuration lacks identifier, host or certificate.');
+    await context.setBank(BankConnectionProfile.fromBankRecord(context.bank, bank));
+  } catch (error) {
+    appLogger().warning('Unable to set bank from tools api.', error);
+  }
+}
