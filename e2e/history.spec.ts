@@ -117,3 +117,15 @@ test('opens an operation and its confirmation', async ({ page, phone }) => {
   await press(page, 'Cofnij');
   await expect(row).toBeFocused();
 });
+
+test('the back key does not wait for a slow confirmation', async ({ page, phone, bank }) => {
+  const row = shown(page).first();
+  await row.click();
+  bank.fail({ kind: 'late', path: 'history/*', delay: 6000 });
+  await page.getByRole('button', { name: /Potwierdzenie/ }).click();
+  const progress = page.getByRole('status', { name: 'Proszę czekać' });
+  await expect(progress).toBeVisible();
+  await phone.pressBack();
+  await expect(row).toBeFocused({ timeout: 3000 });
+  await expect(progress).toBeHidden({ timeout: 1000 });
+});

@@ -94,6 +94,16 @@ test('a carousel has no end, and its hidden pages take no keys', async ({ open }
     await expect(carousel).toHaveAccessibleName(`Produkty, ${place} z 4`);
     await expect(carousel.getByText(name)).toBeInViewport({ ratio: 1 });
   }
+  // Each press counts, however far it has come by then.
+  const back = page.getByRole('button', { name: 'Poprzedni produkt' });
+  await back.evaluate(async (button: HTMLElement) => {
+    for (const pause of [60, 200, 0]) {
+      button.click();
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  });
+  await expect(carousel.getByText('Karta kredytowa')).toBeInViewport({ ratio: 1 });
+  await expect(carousel).toHaveAccessibleName('Produkty, 3 z 4');
 });
 
 test('a list is put in order with the keys', async ({ open }) => {

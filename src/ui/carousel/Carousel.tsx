@@ -26,6 +26,8 @@ export function Carousel(props: CarouselProps) {
 function Pages(props: CarouselProps) {
   const { count, current, onChange, label, effect, className = '', children } = props;
   const scroller = useRef<HTMLElement>(null);
+  /** The page that it moves to by itself; what it passes on the way nobody chose. */
+  const goal = useRef<number | null>(null);
   const [page, setPage] = useState(() => firstPage(count) + current);
   const [seen, setSeen] = useState<ReadonlySet<number>>(() => new Set([current]));
   const pages = Array.from({ length: count }, (_, index) => nearestPage(index, page, count));
@@ -39,8 +41,10 @@ function Pages(props: CarouselProps) {
 
   useEffect(() => {
     const element = scroller.current!;
-    if (itemOn(Math.round(element.scrollLeft / element.clientWidth), count) === current) return;
-    const target = nearestPage(current, element.scrollLeft / element.clientWidth, count);
+    const middle = Math.round(element.scrollLeft / element.clientWidth);
+    if (goal.current === null && itemOn(middle, count) === current) return;
+    const target = nearestPage(current, middle, count);
+    goal.current = target;
     element.scrollTo({ left: target * element.clientWidth, behavior: 'smooth' });
   }, [current, count]);
 
@@ -52,15 +56,22 @@ function Pages(props: CarouselProps) {
     const visible = [Math.floor(position), Math.ceil(position)].map((at) => itemOn(at, count));
     if (visible.some((index) => !seen.has(index))) setSeen(new Set([...seen, ...visible]));
     const middle = Math.round(position);
-    if (middle === page) return;
-    setPage(middle);
-    onChange(itemOn(middle, count));
+    if (middle !== page) setPage(middle);
+    if (goal.current !== null && Math.abs(goal.current - position) > 0.01) return;
+    goal.current = null;
+    if (itemOn(middle, count) !== current) onChange(itemOn(middle, count));
+  }
+
+  /** From here on the finger leads. */
+  function grab(): void {
+    goal.current = null;
   }
 
   function step(event: KeyboardEvent): void {
     const by = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
     if (!by || event.target !== event.currentTarget) return;
     event.preventDefault();
+    grab();
     const element = scroller.current!;
     element.scrollTo({ left: (page + by) * element.clientWidth, behavior: 'smooth' });
   }
@@ -73,6 +84,8 @@ function Pages(props: CarouselProps) {
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move it
       tabIndex={0}
       onKeyDown={step}
+      onPointerDown={grab}
+      onWheel={grab}
       onScroll={follow}
     >
       <div className={css.space} style={{ width: `${start * 100}%` }} />

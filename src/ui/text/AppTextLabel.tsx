@@ -35,7 +35,8 @@ export function AppTextLabel(props: AppTextLabelProps) {
     fontFamily: `var(--font-${font})`,
     lineHeight: font === 'heading' ? 1.25 : 1.5,
     textAlign: align,
-    textWrap: 'balance',
+    // A name in two lines leaves no "o.o." alone on the second; running text fills its lines.
+    textWrap: align === 'center' || weight === 600 ? 'balance' : undefined,
     WebkitLineClamp: maxLines,
   };
   const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');

@@ -7,6 +7,7 @@ import {
 } from '../../blocs/actions/productActionsBloc.ts';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
@@ -27,6 +28,11 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
   const bloc = useOwnBloc(() => new ProductActionsBloc(list));
   useEffect(() => void bloc.load(item), [bloc, item]);
   const state = useBlocState(bloc, 0);
+  // Who goes back waits no longer for an action that he started here.
+  useBackKey(() => {
+    clearGlobalOverlay();
+    return false;
+  });
   // The tiles stay while the actions of a changed item are found out.
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;

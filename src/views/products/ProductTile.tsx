@@ -28,7 +28,8 @@ export function ProductTile({ product, onPress, children }: ProductTileProps) {
         amount={amount}
         currency={currency}
         size={16}
-        colour={(amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}
+        // The colour of money in would be wrong for a debt or a limit.
+        colour={type === 'ACCOUNT' && (amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}
       />
       {children}
     </TappableDetailRow>
