@@ -2,7 +2,7 @@
 import { answers } from './bench/answers.ts';
 import { history } from './bench/history.ts';
 import { historyScreen } from './bench/historyScreen.ts';
-import { lists } from './bench/lists.ts';
+import { kit } from './bench/kit.ts';
 import { login } from './bench/login.ts';
 import type { Measurement } from './bench/measurement.ts';
 import { size } from './bench/size.ts';
@@ -13,7 +13,7 @@ const benchmarks: Record<string, () => Promise<Measurement[]>> = {
   login,
   history,
   historyScreen,
-  lists,
+  kit,
 };
 
 const wanted = process.argv.slice(2);

@@ -9,8 +9,8 @@ import { activate, logIn, press } from '../../e2e/fixtures.ts';
 import { openPhone } from '../../host/phone.ts';
 import { serve } from '../../host/server.ts';
 import { browserPath } from '../browser.ts';
+import { longestFrame } from './frames.ts';
 import type { Measurement } from './measurement.ts';
-import { longestFrame } from './scrolling.ts';
 
 const count = 5000;
 

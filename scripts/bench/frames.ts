@@ -2,15 +2,24 @@ import type { Browser, Page } from '@playwright/test';
 
 const flings = 150;
 
-/** The longest work that the page does at one stretch while a finger flings its list, in milliseconds. */
-export async function longestFrame(browser: Browser, page: Page): Promise<number> {
+/** The longest work that the page does at one stretch while `act` uses it, in milliseconds. */
+export async function longestFrame(
+  browser: Browser,
+  page: Page,
+  act: (page: Page) => Promise<void> = scroll,
+): Promise<number> {
   await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
+  await act(page);
+  return longestTask(await browser.stopTracing());
+}
+
+/** As a finger flings a list. */
+async function scroll(page: Page): Promise<void> {
   await page.mouse.move(180, 400);
   for (let fling = 0; fling < flings; fling++) {
     await page.mouse.wheel(0, 200);
     await page.waitForTimeout(16);
   }
-  return longestTask(await browser.stopTracing());
 }
 
 interface TraceEvent {
