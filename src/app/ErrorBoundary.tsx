@@ -1,6 +1,8 @@
 import { Component, type ReactNode } from 'react';
 import { PageContext } from '../core/navigation/page.ts';
+import { translate } from '../core/translate.ts';
 import { AppTopBar } from '../ui/bars/AppTopBar.tsx';
+import { AppFilledButton } from '../ui/buttons/AppFilledButton.tsx';
 import { AppTextLabel } from '../ui/text/AppTextLabel.tsx';
 import css from './ErrorBoundary.module.css';
 
@@ -29,10 +31,11 @@ export class ErrorBoundary extends Component<Props, { failed: boolean }> {
         <AppTopBar />
         <div className={css.message} role="alert">
           <AppTextLabel as="h1" text="Coś poszło nie tak" size={20} />
-          <AppTextLabel
-            as="p"
-            text="Nie udało się pokazać tego ekranu. Wróć i spróbuj ponownie."
-            weight={400}
+          <AppTextLabel as="p" text="Nie udało się pokazać tego ekranu." weight={400} />
+          <AppFilledButton
+            className={css.retry}
+            label={translate('view_splash_buttonTryAgain')}
+            onPress={() => this.setState({ failed: false })}
           />
         </div>
       </>
