@@ -70,10 +70,12 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   const root = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
   useEffect(() => {
-    // Focus follows the customer, so that the keyboard and a screen reader start on the new page, and go on
-    // where they were on one that he comes back to.
+    // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
+    // and go on where they were on one that he comes back to.
     if (place !== 'top' || root.current?.contains(document.activeElement)) return;
-    const target = lastFocused.current?.isConnected ? lastFocused.current : root.current;
+    const title = root.current?.querySelector('h1');
+    if (title) title.tabIndex = -1;
+    const target = lastFocused.current?.isConnected ? lastFocused.current : (title ?? root.current);
     target?.focus({ preventScroll: true });
   }, [place]);
   return (

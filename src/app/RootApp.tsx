@@ -17,11 +17,9 @@ const OverlayHost = lazy(() =>
 /** The application inside its phone-wide column. */
 export function RootApp() {
   const generation = useGeneration();
+  const registerActivity = () => blocProvider.get(SessionCounter).registerActivity();
   return (
-    <div
-      className={css.column}
-      onPointerDownCapture={() => blocProvider.get(SessionCounter).registerActivity()}
-    >
+    <div className={css.column} onPointerDownCapture={registerActivity} onKeyDownCapture={registerActivity}>
       {generation > 0 && <NavigatorView key={generation} navigator={outerNavigator} />}
       <Suspense>
         <OverlayHost />

@@ -101,7 +101,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     }
   }
 
-  /** While one login runs, another one does nothing. */
+  /** While one login runs, and once the customer is logged in, another one does nothing. */
   loginWithPin(pin: string): Promise<void> {
     return this.login('pin', async (login) => {
       const challenge = await this.challenge.take();
@@ -140,6 +140,8 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     answer: (login: string) => Promise<RestRequest<LoginSessionResponse>>,
   ): Promise<void> {
     return this.once('login', async () => {
+      // The finger and the PIN may both arrive before the login screen has gone.
+      if (appContext().loggedIn) return;
       this.addState(new LoginInProgressState());
       try {
         const request = await answer(appContext().login!);

@@ -65,6 +65,15 @@ describe('a login', () => {
     expect((auth.currentState as LoggedInState).callback).toBeNull();
   });
 
+  it('opens one session for a finger that comes just after the PIN', async () => {
+    const challenge = (await auth.getChallenge())!;
+    await logIn();
+    const opened = auth.currentState;
+    await auth.loginWithSignature({ status: 'success', payload: 'signature' }, challenge);
+    expect(auth.currentState).toBe(opened);
+    expect(paths().filter((path) => path.startsWith('auth/login/response'))).toHaveLength(1);
+  });
+
   it('shares one challenge for 30 seconds, and answers none twice', async () => {
     const asked = () => paths().filter((path) => path === 'auth/login/challenge').length;
     auth.prepareLogin();

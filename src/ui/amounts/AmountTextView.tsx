@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { formatAmount } from '../format/amount.ts';
 import { fittingSize, widthInEms } from '../text/fit.ts';
 import type { Colour } from '../theme/colour.ts';
@@ -35,7 +36,7 @@ export function AmountTextView(props: AmountTextViewProps) {
   };
   const view = (
     <span className={`${css.amount} ${fit ? '' : className}`} style={style}>
-      {sum}
+      {sum.startsWith('- ') ? <Negative digits={sum.slice(2)} /> : sum}
       <span style={{ fontSize: `${currencyScale}em`, fontWeight: currencyWeight }}> {currency}</span>
     </span>
   );
@@ -44,5 +45,16 @@ export function AmountTextView(props: AmountTextViewProps) {
     <span className={`${css.fit} ${className}`} style={{ textAlign: fit }}>
       {view}
     </span>
+  );
+}
+
+/** Screen readers pass over a dash, and an expense would sound like money that came in. */
+function Negative({ digits }: { digits: string }) {
+  return (
+    <>
+      <VisuallyHidden elementType="span">minus </VisuallyHidden>
+      <span aria-hidden="true">- </span>
+      {digits}
+    </>
   );
 }

@@ -1,7 +1,7 @@
 import { formatAccountNumberForDisplay } from '../format/accountNumbers.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
-import { fittingSize, widthInEms } from '../text/fit.ts';
+import { fittingNumberSize } from '../text/fit.ts';
 import css from './AccountNumberTile.module.css';
 
 interface AccountNumberTileProps {
@@ -23,7 +23,7 @@ export function AccountNumberTile({ owner, accountName, address, number, bank }:
       {accountName && <AppTextView text={accountName} size={14} />}
       {address && <AppTextView text={address} size={14} />}
       {digits && (
-        <span className={css.number} style={{ fontSize: fittingSize(14, widthInEms(digits)) }}>
+        <span className={css.number} style={{ fontSize: fittingNumberSize(14, digits) }}>
           {digits}
         </span>
       )}

@@ -6,7 +6,7 @@ import { formatDate, formatDateText } from '../format/dates.ts';
 import { FailSafe } from '../states/FailSafe.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
-import { fittingSize, widthInEms } from '../text/fit.ts';
+import { fittingNumberSize } from '../text/fit.ts';
 import { BrowserValue, SystemValue } from './AgentValue.tsx';
 import css from './DetailItemList.module.css';
 import { FetchedImage } from './FetchedImage.tsx';
@@ -82,7 +82,7 @@ const Words = ({ text }: { text: string | null }) => <AppTextView text={text} si
 function AccountNumber({ number }: { number: string }) {
   const text = /^\d+$/.test(number) ? formatNrbAccountNumber(number) : formatIban(number);
   return (
-    <span className={css.account} style={{ fontSize: fittingSize(14, widthInEms(text)) }}>
+    <span className={css.account} style={{ fontSize: fittingNumberSize(14, text) }}>
       {text}
     </span>
   );

@@ -18,7 +18,7 @@ async function load(address: string): Promise<string> {
   return URL.createObjectURL(new Blob([bytes], { type: reply.header('Content-Type') }));
 }
 
-/** The logo of the customer's bank, as the bank's server has it. Without one the place stays empty. */
+/** The logo of the customer's bank, as the bank's server has it, beside the bank's name. Without one the place stays empty. */
 export function BankLogoView({ className = '' }: { className?: string }) {
   const { bank } = appContext();
   const address = bank?.api?.uri ? `${bank.restBaseAddress}files/logo` : null;
@@ -38,12 +38,5 @@ export function BankLogoView({ className = '' }: { className?: string }) {
     };
   }, [address]);
   if (!source) return null;
-  return (
-    <img
-      className={`${css.logo} ${className}`}
-      src={source}
-      alt={bank?.name ?? ''}
-      onError={() => setSource(null)}
-    />
-  );
+  return <img className={`${css.logo} ${className}`} src={source} alt="" onError={() => setSource(null)} />;
 }

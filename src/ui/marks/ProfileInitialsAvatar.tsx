@@ -22,7 +22,12 @@ export function ProfileInitialsAvatar({ profile, size = 40, className = '' }: Pr
   return (
     <span
       className={`${css.avatar} ${className}`}
-      style={{ width: size, height: size, background: colour, fontSize: size * 0.45 }}
+      style={{
+        width: size,
+        height: size,
+        background: colour,
+        fontSize: `calc(${size * 0.45}px / var(--text-zoom))`,
+      }}
       aria-hidden="true"
     >
       {initialsOf(name)}

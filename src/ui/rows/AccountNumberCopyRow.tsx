@@ -4,7 +4,7 @@ import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { formatNrbAccountNumber } from '../format/accountNumbers.ts';
 import { copyText } from '../links/copyText.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
-import { fittingSize, widthInEms } from '../text/fit.ts';
+import { fittingNumberSize } from '../text/fit.ts';
 import css from './AccountNumberCopyRow.module.css';
 
 interface AccountNumberCopyRowProps {
@@ -26,7 +26,7 @@ export function AccountNumberCopyRow(props: AccountNumberCopyRowProps) {
       {name && <AppTextLabel className={css.name} text={name} weight={400} align="center" />}
       <div className={css.line}>
         <div className={css.place}>
-          <span className={css.number} style={{ fontSize: fittingSize(18, widthInEms(digits)) }}>
+          <span className={css.number} style={{ fontSize: fittingNumberSize(18, digits) }}>
             {digits}
           </span>
         </div>

@@ -29,7 +29,7 @@ export function AppTextLabel(props: AppTextLabelProps) {
     as: Tag = 'span',
   } = props;
   const style: CSSProperties = {
-    fontSize: size,
+    fontSize: size < 18 ? size : `calc(${size}px * var(--title-limit))`,
     fontWeight: text ? weight : 400,
     color: `var(--${colour})`,
     fontFamily: `var(--font-${font})`,

@@ -2,8 +2,13 @@
  * A font size at which a line of `ems` widths of its own letters fits into its container, and at most `size`.
  * The container has to be an inline-size container.
  */
-export function fittingSize(size: number, ems: number): string {
-  return `min(${size}px, ${(100 / ems).toFixed(2)}cqi)`;
+export function fittingSize(size: number, ems: number, least = 0): string {
+  return `clamp(${least}px, ${(100 / ems).toFixed(2)}cqi / var(--text-zoom), ${size}px)`;
+}
+
+/** The same for an account number. One that nobody could read in a single line takes two. */
+export function fittingNumberSize(size: number, digits: string): string {
+  return fittingSize(size, widthInEms(digits), 10);
 }
 
 /** How wide a number is in the kit's fonts, in its own font size; a little more rather than less. */

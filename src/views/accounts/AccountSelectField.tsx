@@ -7,7 +7,7 @@ import { formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
 import { textOrDashes } from '../../ui/format/texts.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
-import { fittingSize, widthInEms } from '../../ui/text/fit.ts';
+import { fittingNumberSize } from '../../ui/text/fit.ts';
 import css from './AccountSelectField.module.css';
 
 /** One of the customer's accounts, with what is on it. The form holds its id. */
@@ -33,8 +33,8 @@ function AccountOption({
     <span className={css.account}>
       <AppIconView name="wallet" colour="button-1" size={40} />
       <span className={css.texts}>
-        <AppTextLabel text={friendlyName} font="heading" maxLines={1} />
-        <span className={css.number} style={{ fontSize: fittingSize(12, widthInEms(number)) }}>
+        <AppTextLabel text={friendlyName} font="heading" maxLines={2} />
+        <span className={css.number} style={{ fontSize: fittingNumberSize(12, number) }}>
           {number}
         </span>
         <AmountTextView

@@ -23,7 +23,7 @@ export function BlockedFundsRow({ block, onPress }: BlockedFundsRowProps) {
         </span>
         <span className={css.texts}>
           <AppTextLabel text={sellerName} size={12} maxLines={1} />
-          <AppTextView text={`Numer autoryzacji: ${cardHoldId ?? '---'}`} colour="text-2" maxLines={1} />
+          <AppTextView text={`Numer autoryzacji: ${cardHoldId ?? '---'}`} colour="text-2" maxLines={2} />
           <span className={css.foot}>
             <span>
               <AppTextLabel text="Data transakcji" size={12} />

@@ -1,3 +1,4 @@
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { appContext } from '../../core/appContext.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
@@ -17,7 +18,12 @@ export async function chooseProfile(): Promise<string | undefined> {
           <span className={css.line}>
             <ProfileInitialsAvatar profile={profile} />
             <AppTextLabel className={css.name} text={name} />
-            {profile === user?.currentModulo && <Icon name="check" size={20} />}
+            {profile === user?.currentModulo && (
+              <>
+                <VisuallyHidden elementType="span">, wybrany</VisuallyHidden>
+                <Icon name="check" size={20} />
+              </>
+            )}
           </span>
         </AppInkWell>
       ))}

@@ -2,7 +2,7 @@ import { translate } from '../../core/translate.ts';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { copyText } from '../../ui/links/copyText.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
-import { fittingSize, widthInEms } from '../../ui/text/fit.ts';
+import { fittingNumberSize } from '../../ui/text/fit.ts';
 import css from './CopyableRow.module.css';
 
 /** A number or code among a product's details, with the link that copies it as it stands there. */
@@ -12,7 +12,7 @@ export function CopyableRow({ label, value }: { label: string; value: string | n
       <AppTextLabel text={label} />
       <div className={css.line}>
         <div className={css.place}>
-          <span className={css.value} style={{ fontSize: fittingSize(14, widthInEms(value ?? '---')) }}>
+          <span className={css.value} style={{ fontSize: fittingNumberSize(14, value ?? '---') }}>
             {value || '---'}
           </span>
         </div>
