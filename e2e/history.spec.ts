@@ -106,7 +106,8 @@ test('never shows the late answer to an earlier choice', async ({ page, bank }) 
 });
 
 test('opens an operation and its confirmation', async ({ page, phone }) => {
-  const row = shown(page).first();
+  // Screen readers pass over a dash; without the word an expense would sound like income.
+  const row = page.getByRole('button', { name: /minus [\d ]+,\d\d PLN$/ }).first();
   const [name = ''] = (await row.innerText()).split('\n');
   await row.click();
   await expect(page.getByRole('heading', { name: 'Szczegóły operacji' })).toBeVisible();

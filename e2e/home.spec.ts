@@ -88,4 +88,12 @@ test.describe('with a bank that fails', () => {
     await press(page, 'SPRÓBUJ PONOWNIE');
     await expect(page.getByRole('button', { name: /PLN$/ })).toHaveCount(3);
   });
+
+  test('rights that the bank did not tell are not taken for none', async ({ page, bank }) => {
+    bank.fail({ kind: 'error', path: 'acl', status: 500, times: 3 });
+    await logIn(page, bank.customer.pin);
+    await expect(page.getByRole('alert')).toContainText('Coś poszło nie tak');
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await expectProduct(page, 'Konto osobiste');
+  });
 });

@@ -135,10 +135,21 @@ test('a phone found after 300 seconds shows nothing of its customer, not even fo
   await expect(heading).not.toBeAttached();
 });
 
-test.describe('a session that nobody uses', () => {
+test.describe('a session', () => {
   test.use({ start: 'activated' });
 
-  test('ends after a question', async ({ page, bank }) => {
+  test('goes on for a customer who uses keys, not a finger', async ({ page, bank }) => {
+    await page.clock.install({ time: Date.now() - 290_000 });
+    await page.reload();
+    await logIn(page, bank.customer.pin);
+    await page.clock.runFor('04:00');
+    await page.keyboard.press('Tab');
+    await page.clock.runFor('04:00');
+    await expect(mainMenu(page)).toBeVisible();
+    expect(bank.sessions).toHaveLength(1);
+  });
+
+  test('that nobody uses ends after a question', async ({ page, bank }) => {
     // The bank turns away a phone whose clock is off by more than five minutes.
     await page.clock.install({ time: Date.now() - 290_000 });
     await page.reload();

@@ -56,17 +56,31 @@ it('shows a failure, and the products after a retry', async () => {
   bloc.dispose();
 });
 
-it('leaves out a product that cannot be read', async () => {
+it('leaves out what cannot be read: a product, or the only one of its kind', async () => {
   const deposits = [
     { depositStatusId: 6, depositName: 'Lokata' },
     { depositStatusId: 6, depositName: 7 },
   ];
-  const json = { deposits: { count: 2, deposits }, cards: { count: 0, cards: [] } };
-  world.bank.fail({ kind: 'answer', json, path: 'resources/*' });
+  const credits = { count: 1, credits: [{ paidRepaymentsCount: true }] };
+  world.bank.fail({
+    kind: 'answer',
+    json: { deposits: { count: 2, deposits }, cards: { count: 0, cards: [] }, credits },
+    path: 'resources/*',
+  });
   const bloc = new ProductListBloc();
   expect(namesOf(await settled(bloc)).slice(-1)).toEqual(['Lokata']);
   bloc.dispose();
 });
+
+it.each([[{ credits: { count: 1, credits: [{ paidRepaymentsCount: true }] } }], [[]]])(
+  'fails when nothing can be read: %j',
+  async (json) => {
+    world.bank.fail({ kind: 'answer', json, path: 'resources/*' });
+    const bloc = new ProductListBloc();
+    expect(await settled(bloc)).toBeInstanceOf(ProductListError);
+    bloc.dispose();
+  },
+);
 
 it('asks only for what the customer may see', async () => {
   const acl = blocProvider.get(AclService);

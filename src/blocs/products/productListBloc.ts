@@ -3,6 +3,8 @@ import { BlocState } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
 import { readRowByRow } from '../../core/lists/listAnswer.ts';
+import { appLogger } from '../../core/log.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import type { AclResource } from '../../models/acl.ts';
@@ -90,16 +92,25 @@ async function fetchOthers(): Promise<Product[]> {
   return products.filter((product) => product !== null);
 }
 
-/** A product that cannot be read must not hide the others. */
+/** Products that cannot be read must not hide the others, nor must a kind of which nothing can be read. */
 function readByKind(text: string): ProductListsResponse {
   const answer = decodeJson(text);
+  if (!(answer instanceof Map)) throw new AnswerError('The answer holds no products.');
+  const failures: unknown[] = [];
   const read = <A extends object>(items: string, type: new () => A, record: new () => object): A | null => {
-    const list = answer instanceof Map ? answer.get(items) : null;
-    return list ? readRowByRow(type, { items, record }, list) : null;
+    const list = answer.get(items);
+    if (!list) return null;
+    try {
+      return readRowByRow(type, { items, record }, list);
+    } catch (error) {
+      appLogger().warning(`Unable to read the ${items}.`, error);
+      failures.push(error);
+      return null;
+    }
   };
-  return new ProductListsResponse({
-    cards: read('cards', CardListResponse, Card),
-    deposits: read('deposits', DepositsListResponse, Deposit),
-    credits: read('credits', CreditListResponse, Credit),
-  });
+  const cards = read('cards', CardListResponse, Card);
+  const deposits = read('deposits', DepositsListResponse, Deposit);
+  const credits = read('credits', CreditListResponse, Credit);
+  if (failures.length > 0 && !cards && !deposits && !credits) throw failures[0];
+  return new ProductListsResponse({ cards, deposits, credits });
 }

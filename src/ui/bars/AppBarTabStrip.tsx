@@ -1,4 +1,5 @@
 import { Tab, TabList } from 'react-aria-components/Tabs';
+import { scrollBehavior } from '../motion.ts';
 import css from './AppBarTabStrip.module.css';
 
 interface AppBarTabStripProps {
@@ -21,5 +22,5 @@ export function AppBarTabStrip({ label, tabs }: AppBarTabStripProps) {
 
 /** One that is cut by the edge comes into view, and its neighbours with it. */
 function show(tab: Element): void {
-  tab.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' });
+  tab.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'center' });
 }

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { scrollBehavior } from '../motion.ts';
 import css from './Carousel.module.css';
 import { firstPage, itemOn, nearestPage, showPages } from './pages.ts';
 
@@ -45,7 +46,7 @@ function Pages(props: CarouselProps) {
     if (goal.current === null && itemOn(middle, count) === current) return;
     const target = nearestPage(current, middle, count);
     goal.current = target;
-    element.scrollTo({ left: target * element.clientWidth, behavior: 'smooth' });
+    element.scrollTo({ left: target * element.clientWidth, behavior: scrollBehavior() });
   }, [current, count]);
 
   function follow(): void {
@@ -73,7 +74,7 @@ function Pages(props: CarouselProps) {
     event.preventDefault();
     grab();
     const element = scroller.current!;
-    element.scrollTo({ left: (page + by) * element.clientWidth, behavior: 'smooth' });
+    element.scrollTo({ left: (page + by) * element.clientWidth, behavior: scrollBehavior() });
   }
 
   return (

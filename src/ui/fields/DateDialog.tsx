@@ -67,14 +67,14 @@ function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
           autoFocus
         >
           <header className={css.header}>
-            <Button slot="previous" className={css.step}>
+            <Button slot="previous" className={css.step} aria-label="Poprzedni miesiąc">
               <Icon name="chevron-left" size={16} />
             </Button>
             <CalendarMonthPicker format="long">
               {(picker) => <HeaderSelect {...picker} />}
             </CalendarMonthPicker>
             <CalendarYearPicker>{(picker) => <HeaderSelect {...picker} />}</CalendarYearPicker>
-            <Button slot="next" className={css.step}>
+            <Button slot="next" className={css.step} aria-label="Następny miesiąc">
               <Icon name="chevron-right" size={16} />
             </Button>
           </header>

@@ -1,5 +1,6 @@
 import { appLogger } from '../../core/log.ts';
 import type { FormControlGroup } from '../forms/formControlGroup.ts';
+import { scrollBehavior } from '../motion.ts';
 
 /**
  * What a form's button does: it checks every field, and runs the action when all are well. While that lasts the
@@ -28,5 +29,5 @@ export function submitAction(
 function showFirstError(): void {
   const wrong = document.querySelectorAll('[data-field-error]');
   const shown = [...wrong].find((field) => !field.closest('[inert], [aria-hidden=true]'));
-  shown?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  shown?.scrollIntoView({ block: 'nearest', behavior: scrollBehavior() });
 }

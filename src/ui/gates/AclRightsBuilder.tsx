@@ -5,7 +5,9 @@ import { useBlocState } from '../../core/bloc/hooks.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
+import { ErrorMessageView } from '../states/ErrorMessageView.tsx';
 import { ModalProgress } from '../states/ModalProgress.tsx';
+import css from './AclRightsBuilder.module.css';
 
 /** The customer's rights, or `null` until the bank has told them. */
 function useRights(): AclRights | null {
@@ -15,10 +17,14 @@ function useRights(): AclRights | null {
   return isSettled || acl.current.size > 0 ? acl.current : null;
 }
 
-/** For what looks different with other rights. */
+/** For what looks different with other rights. A bank that did not tell them has not refused them. */
 export function AclRightsBuilder({ children }: { children: (rights: AclRights) => ReactNode }) {
   const rights = useRights();
-  return rights ? children(rights) : <ModalProgress busy />;
+  const acl = blocProvider.get(AclService);
+  const state = useBlocState(acl, 0);
+  if (!rights) return <ModalProgress busy />;
+  if (rights.size > 0 || !(state instanceof FetchFailedState)) return children(rights);
+  return <ErrorMessageView className={css.error} message={state.message} onRetry={() => void acl.load()} />;
 }
 
 interface AclGuardedViewProps {

@@ -6,6 +6,7 @@ import {
   useDragAndDrop,
 } from 'react-aria-components/useDragAndDrop';
 import { Icon } from '../icons/Icon.tsx';
+import { wantsLessMotion } from '../motion.ts';
 import css from './ReorderableItemList.module.css';
 
 export interface ReorderableItem {
@@ -76,7 +77,7 @@ function useMovingRows() {
     const observer = new MutationObserver(() => {
       const before = places;
       places = placesOf();
-      if (before.size === 0 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+      if (before.size === 0 || wantsLessMotion()) return;
       for (const row of rowsOf()) {
         const place = before.get(row.dataset.key);
         if (place === row.offsetTop) continue;

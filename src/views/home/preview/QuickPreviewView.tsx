@@ -10,6 +10,7 @@ import { NotificationSettingsBloc } from '../../../core/settings/notificationSet
 import type { NotificationSettings } from '../../../models/settings.ts';
 import { Carousel } from '../../../ui/carousel/Carousel.tsx';
 import { PageDotRow } from '../../../ui/carousel/PageDotRow.tsx';
+import { wantsLessMotion } from '../../../ui/motion.ts';
 import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator.tsx';
 import { AmountBalancePage, PercentBalancePage } from './BalancePages.tsx';
 import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows.tsx';
@@ -53,7 +54,7 @@ function PreviewPages({ pages }: { pages: readonly ReactNode[] }) {
   const [chosen, setCurrent] = useState(0);
   const current = Math.min(chosen, pages.length - 1);
   useEffect(() => {
-    if (pages.length < 2 || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (pages.length < 2 || wantsLessMotion()) return;
     const timer = setTimeout(() => setCurrent((current + 1) % pages.length), pause);
     return () => clearTimeout(timer);
   }, [current, pages.length]);
