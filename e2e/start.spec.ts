@@ -1,7 +1,7 @@
 import type { ApplicationSettings } from '../bank/index.ts';
 import { openPhone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
-import { test as base, expect, mainMenu, press, typeCode } from './fixtures.ts';
+import { test as base, expect, logIn, mainMenu, press, typeCode } from './fixtures.ts';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
@@ -75,6 +75,18 @@ test.describe('an activated phone', () => {
     bank.faults.splice(bank.faults.indexOf(fault), 1);
     await press(page, 'SPRÓBUJ PONOWNIE');
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+  });
+
+  test('starts anew for a screen whose file did not arrive', async ({ page, bank }) => {
+    const files = /HomeScreen-.*\.js/;
+    await page.route(files, (route) => route.abort());
+    await press(page, 'ZALOGUJ SIĘ');
+    await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+    await typeCode(page, bank.customer.pin);
+    await expect(page.getByText('Nie udało się pokazać tego ekranu.')).toBeVisible();
+    await page.unroute(files);
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await logIn(page, bank.customer.pin);
   });
 
   test('asks for an update that the bank demands', async ({ page, bank, phone }) => {

@@ -15,6 +15,8 @@ interface Props {
 export class ErrorBoundary extends Component<Props, { failed: boolean }> {
   static override contextType = PageContext;
   override state = { failed: false };
+  /** What the page failed with last. */
+  private error: unknown;
 
   static getDerivedStateFromError() {
     return { failed: true };
@@ -22,6 +24,9 @@ export class ErrorBoundary extends Component<Props, { failed: boolean }> {
 
   override componentDidCatch(error: unknown): void {
     this.props.onError(error);
+    // The very same error after a new try: the file of the page did not arrive, and only a new start asks for it.
+    if (error === this.error) location.reload();
+    this.error = error;
   }
 
   override render(): ReactNode {

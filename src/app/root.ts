@@ -18,7 +18,7 @@ import { lockPortrait } from '../platform/screen.ts';
 import { type ThemeRecord, themes } from '../ui/theme/themes.ts';
 import { applyTheme } from '../ui/theme/variables.ts';
 import { installHandlers } from './handlers/install.tsx';
-import { registerMainScreens } from './mainScreens.ts';
+import { registerMainScreens } from './mainScreens.tsx';
 import { quickActions } from './quickActions.ts';
 import { ScreensPage } from './RootApp.tsx';
 import { SplashScreen } from './screens/SplashScreen.tsx';

@@ -101,7 +101,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     }
   }
 
-  /** While one login runs, and once the customer is logged in, another one does nothing. */
+  /** While one login runs, and just after one that succeeded, another one does nothing. */
   loginWithPin(pin: string): Promise<void> {
     return this.login('pin', async (login) => {
       const challenge = await this.challenge.take();
@@ -141,7 +141,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
   ): Promise<void> {
     return this.once('login', async () => {
       // The finger and the PIN may both arrive before the login screen has gone.
-      if (appContext().loggedIn) return;
+      if (this.currentState instanceof LoggedInState) return;
       this.addState(new LoginInProgressState());
       try {
         const request = await answer(appContext().login!);
