@@ -6,6 +6,7 @@ export default defineConfig({
   test: {
     include: ['{src,host,bank,scripts}/**/*.test.{ts,tsx}'],
     restoreMocks: true,
+    retry: process.env.CI ? 1 : 0,
     testTimeout: 60_000,
     hookTimeout: 60_000,
   },

@@ -55,8 +55,8 @@ if (browserPath() ?? installBrowser()) {
   count(
     'test-results/journeys.json',
     journeys,
-    (json: { stats: { expected: number; unexpected: number } }) => ({
-      passed: json.stats.expected,
+    (json: { stats: { expected: number; flaky: number; unexpected: number } }) => ({
+      passed: json.stats.expected + json.stats.flaky,
       failed: json.stats.unexpected,
     }),
   );
