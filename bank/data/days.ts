@@ -55,3 +55,9 @@ export const moment = (day: Day, time = '08:00:00'): string => `${day}T${time}`;
 export function momentOf(time: Date): string {
   return `${dayOf(time)}T${two(time.getHours())}:${two(time.getMinutes())}:${two(time.getSeconds())}`;
 }
+
+/** A moment that has come already: what would lie ahead today happened in the night. */
+export function pastMoment(day: Day, time: string): string {
+  const at = moment(day, time);
+  return at <= momentOf(new Date()) ? at : moment(day, `00${time.slice(2)}`);
+}

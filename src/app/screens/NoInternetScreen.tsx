@@ -9,11 +9,8 @@ import {
   NoConnectionState,
 } from '../../core/start/connectionChecker.ts';
 import { translate } from '../../core/translate.ts';
-import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
-import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { SplashScreen } from './SplashScreen.tsx';
-import { SystemMessage } from './SystemMessage.tsx';
+import { SystemScreen } from './SystemScreen.tsx';
 
 /** Shown when the application starts without a network; it starts again once there is one. */
 export function NoInternetScreen({ body }: { body?: string }) {
@@ -31,17 +28,14 @@ export function NoInternetScreen({ body }: { body?: string }) {
     return () => clearTimeout(timer);
   }, [failures]);
   return (
-    <>
-      <AppTopBar title={translate('no_internet_appbar')} leading={<span />} />
-      <ModalProgress busy={busy}>
-        <SystemMessage
-          picture="resources/images/no_internet.svg"
-          title={translate('no_internet_header')}
-          text={body ?? translate('no_internet_body')}
-        >
-          <AppFilledButton label="ODŚWIEŻ" onPress={() => void checker.checkConnection()} />
-        </SystemMessage>
-      </ModalProgress>
-    </>
+    <SystemScreen
+      barTitle={translate('no_internet_appbar')}
+      picture="resources/images/no_internet.svg"
+      title={translate('no_internet_header')}
+      text={body ?? translate('no_internet_body')}
+      button="ODŚWIEŻ"
+      onPress={() => void checker.checkConnection()}
+      busy={busy}
+    />
   );
 }
