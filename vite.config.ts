@@ -34,7 +34,16 @@ export default defineConfig({
     target: 'chrome111',
     assetsInlineLimit: 0,
     // Class names stand in the log.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      output: { keepNames: true },
+      checks: { circularDependency: true },
+      onLog(level, log, handle) {
+        // What opens a screen of another feature imports it on the tap: import() closes no circle.
+        if (log.code === 'CIRCULAR_DEPENDENCY' && !log.message.includes('node_modules'))
+          throw new Error(log.message);
+        handle(level, log);
+      },
+    },
     reportCompressedSize: false,
   },
 });

@@ -2,13 +2,13 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { encode, makeHistory } from '../../bank/index.ts';
-import { HistoryListBloc } from '../../src/blocs/history/historyListBloc.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
 import { filterBy } from '../../src/core/lists/listFilters.ts';
 import { buildAddress } from '../../src/core/rest/address.ts';
 import { RestResponseCache } from '../../src/core/rest/cache.ts';
 import { RestRequestHooks } from '../../src/core/rest/requestHooks.ts';
 import { AclService } from '../../src/core/rights/aclService.ts';
+import { HistoryListBloc } from '../../src/features/history/historyListBloc.ts';
 import { HistoryListResponse } from '../../src/models/history.ts';
 import { installHost } from '../../src/platform/host.ts';
 import type { Measurement } from './measurement.ts';

@@ -1,7 +1,7 @@
 /** Logging in with the PIN, against the same calls made one after the other by something that does nothing else. */
 import { BankClient } from '../../bank/client.ts';
-import { AuthBloc } from '../../src/blocs/login/authBloc.ts';
 import { appBloc } from '../../src/core/appBloc.ts';
+import { AuthBloc } from '../../src/features/login/authBloc.ts';
 import { openWorld } from '../../test/world.ts';
 import { type Measurement, timeOf } from './measurement.ts';
 

@@ -1,5 +1,7 @@
 import { appContext } from '../core/appContext.ts';
+import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { goToActivation, goToLogin } from '../core/navigation/navigation.ts';
+import { AuthBloc } from '../features/login/authBloc.ts';
 
 /** Where a started application begins: what the customer chose meanwhile comes first. */
 export function openFirstScreen(): void {
@@ -9,4 +11,10 @@ export function openFirstScreen(): void {
   if (!context.activated) goToActivation();
   else if (deferredAction) deferredAction();
   else goToLogin();
+}
+
+/** The bank is back. A session from before the break would be in the next login's way. */
+export async function leaveMaintenance(): Promise<void> {
+  if (appContext().loggedIn) await blocProvider.get(AuthBloc).logout();
+  openFirstScreen();
 }

@@ -1,7 +1,7 @@
 import { type ComponentType, lazy, useState } from 'react';
 import { appLogger } from '../core/log.ts';
 import { installMainScreens } from '../core/navigation/navigation.ts';
-import { ActivationWelcomeScreen } from '../views/activation/ActivationWelcomeScreen.tsx';
+import { ActivationWelcomeScreen } from '../features/activation/ActivationWelcomeScreen.tsx';
 
 /** A screen with a file of its own. One that has been loaded slides in with its content, not after it. */
 class LaterScreen<P extends object> {
@@ -20,8 +20,8 @@ class LaterScreen<P extends object> {
   }
 }
 
-const login = new LaterScreen(async () => (await import('../views/login/LoginScreen.tsx')).LoginScreen);
-const home = new LaterScreen(async () => (await import('../views/home/HomeScreen.tsx')).HomeScreen);
+const login = new LaterScreen(async () => (await import('../features/login/LoginScreen.tsx')).LoginScreen);
+const home = new LaterScreen(async () => (await import('../features/home/HomeScreen.tsx')).HomeScreen);
 
 function LoginPage(props: { fromShortcut: boolean }) {
   const [Screen] = useState(() => login.current);

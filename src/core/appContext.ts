@@ -7,7 +7,6 @@ import { HostError } from '../platform/host.ts';
 import type { Settings } from '../platform/settings.ts';
 import { blocProvider } from './bloc/blocProvider.ts';
 import { appLogger } from './log.ts';
-import { PushBloc } from './phone/pushBloc.ts';
 import { QuickActionsBloc } from './phone/quickActionsBloc.ts';
 import { RestResponse } from './rest/restResponse.ts';
 import { send } from './rest/send.ts';
@@ -156,13 +155,6 @@ export class AppContext {
     } catch (error) {
       appLogger().warning('Unable to enable actions.', error);
     }
-  }
-
-  async subscribePushTopics(): Promise<void> {
-    const push = blocProvider.get(PushBloc);
-    await push.start();
-    void push.subscribe('all');
-    void push.subscribe('developers');
   }
 
   /** Remembers the active profile on this phone; `null` for none. */

@@ -1,5 +1,4 @@
 import type { Observable } from 'rxjs';
-import { AuthBloc } from '../../blocs/login/authBloc.ts';
 import { AppStartedState, appBloc } from '../../core/appBloc.ts';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -11,6 +10,7 @@ import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quick
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
 import { AppUpdateRequired, AppUpdateService } from '../../core/start/appUpdateService.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
 import { AppUpdateScreen } from '../screens/AppUpdateScreen.tsx';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
 import { handleQuickAction } from './quickAction.ts';
@@ -19,10 +19,10 @@ import { handleRestError } from './restError.ts';
 /** The application's reactions to what happens anywhere in it. They last as long as the application. */
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
-  void import('../../views/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
+  void import('../../features/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
   appBloc().addProfileLoad(async () => {
-    const { accountBloc } = await import('../../blocs/accounts/accountBloc.ts');
-    await accountBloc().fetch();
+    const { accountBloc } = await import('../../features/accounts/accountBloc.ts');
+    await accountBloc().load();
   });
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),

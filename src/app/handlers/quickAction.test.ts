@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { AuthBloc } from '../../blocs/login/authBloc.ts';
 import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
 import { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
 import { openFirstScreen } from '../firstScreen.ts';
 import { handleQuickAction } from './quickAction.ts';
 

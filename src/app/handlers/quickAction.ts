@@ -1,8 +1,8 @@
-import { AuthBloc } from '../../blocs/login/authBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
 import type { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
 
 /** A shortcut runs at once, after the login that it needs, or when the application has started. */
 export function handleQuickAction({ type, run }: QuickActionChosenState): void {

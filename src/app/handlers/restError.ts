@@ -1,12 +1,12 @@
 import type { RestErrorBody } from '../../api/restError.ts';
 import type { RestRequest } from '../../api/restRequest.ts';
-import { AuthBloc } from '../../blocs/login/authBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
 import type { RestResponse } from '../../core/rest/restResponse.ts';
 import { delay } from '../../core/timing.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showMaintenance } from './maintenance.tsx';
 
 /** The bank ended the session, or does not answer for now: that concerns the whole application. */
@@ -17,7 +17,7 @@ export async function handleRestError(_: RestRequest, response: RestResponse<Res
       await blocProvider.get(AuthBloc).logout({ informBank: false });
       goToLogin();
       await delay(200);
-      const { showSessionEnded } = await import('../../views/login/sessionDialogs.tsx');
+      const { showSessionEnded } = await import('../../features/login/sessionDialogs.tsx');
       await showSessionEnded();
     } catch (error) {
       appLogger().severe('Unable to handle rest error.', error);

@@ -5,7 +5,7 @@ import {
   MaintenanceOverState,
 } from '../../core/start/maintenanceBloc.ts';
 import { translate } from '../../core/translate.ts';
-import { leaveMaintenance } from '../handlers/maintenance.tsx';
+import { leaveMaintenance } from '../firstScreen.ts';
 import { SystemScreen } from './SystemScreen.tsx';
 
 export function MaintenanceScreen() {

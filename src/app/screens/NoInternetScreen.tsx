@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useOnState } from '../../core/bloc/hooks.ts';
-import { replaceScreen } from '../../core/navigation/navigation.ts';
 import {
   ConnectedState,
   ConnectionChecker,
@@ -9,18 +8,22 @@ import {
   NoConnectionState,
 } from '../../core/start/connectionChecker.ts';
 import { translate } from '../../core/translate.ts';
-import { SplashScreen } from './SplashScreen.tsx';
 import { SystemScreen } from './SystemScreen.tsx';
 
+interface NoInternetScreenProps {
+  body?: string;
+  onConnected: () => void;
+}
+
 /** Shown when the application starts without a network; it starts again once there is one. */
-export function NoInternetScreen({ body }: { body?: string }) {
+export function NoInternetScreen({ body, onConnected }: NoInternetScreenProps) {
   const checker = blocProvider.get(ConnectionChecker);
   const [busy, setBusy] = useState(false);
   const [failures, setFailures] = useState(0);
   useOnState(checker, (state) => {
     if (state instanceof ConnectionCheckingState) setBusy(true);
     if (state instanceof NoConnectionState) setFailures((count) => count + 1);
-    if (state instanceof ConnectedState) void replaceScreen(<SplashScreen />);
+    if (state instanceof ConnectedState) onConnected();
   });
   useEffect(() => {
     // A check that fails at once would look as if the button did nothing.

@@ -25,7 +25,10 @@ export function SplashScreen() {
     if (next instanceof AppStartedState) openFirstScreen();
     if (next instanceof AppStartFailedState && next.isNoConnection) {
       void replaceScreen(
-        <NoInternetScreen body={[translate('no_internet_body'), codeText(next)].join('\n')} />,
+        <NoInternetScreen
+          body={[translate('no_internet_body'), codeText(next)].join('\n')}
+          onConnected={() => void replaceScreen(<SplashScreen />)}
+        />,
       );
     }
   });

@@ -1,29 +1,23 @@
-import { filter, firstValueFrom, map } from 'rxjs';
+import { filter, firstValueFrom, map, type Observable } from 'rxjs';
 import { appLogger } from '../log.ts';
 import { withRetries } from '../timing.ts';
-import { BlocState, HoldingBloc } from './blocBase.ts';
+import { ValueBloc } from './loadingBloc.ts';
+import { LoadingState, type LoadState } from './loadState.ts';
 
-export abstract class FetchState extends BlocState {}
-export class FetchingState extends FetchState {}
-export class FetchedState extends FetchState {}
-
-export class FetchFailedState extends FetchState {
-  constructor(readonly message: string) {
-    super();
-  }
+interface FetchingOptions {
+  /** For the log. */
+  subject: string;
+  /** Milliseconds before the second try, the third … */
+  pauses?: readonly number[];
 }
 
-const pauses = [2000, 4000];
-const maxTries = pauses.length + 1;
-
 /** Keeps one answer of the bank that many features need. Every session fetches it anew. */
-export abstract class FetchingBloc<T> extends HoldingBloc<FetchState> {
-  private tries = 0;
+export abstract class FetchingBloc<T> extends ValueBloc<T> {
+  private failures = 0;
 
   constructor(
     private answer: T,
-    /** For the log. */
-    private readonly subject: string,
+    private readonly options: FetchingOptions,
   ) {
     super();
   }
@@ -33,36 +27,37 @@ export abstract class FetchingBloc<T> extends HoldingBloc<FetchState> {
     return this.answer;
   }
 
-  /** While one load runs, another one does nothing. */
+  /** Each end of a load from now on. */
+  get settled(): Observable<LoadState<T>> {
+    const held = this.currentState;
+    return this.stateStream.pipe(filter((state) => state !== held && !(state instanceof LoadingState)));
+  }
+
+  /** A second call takes the place of the first: all who wait get its answer. */
   load(): Promise<void> {
-    return this.once('load', async () => {
-      this.addState(new FetchingState());
-      const run = () => {
-        this.tries++;
-        return this.fetch();
-      };
-      try {
-        this.answer = await withRetries(run, {
-          // Three tries are for the session: a customer who asks again later hears at once how it went.
-          pauses: pauses.slice(this.tries),
-          isWanted: () => !this.isClosed,
-          onFailure: (_, error) =>
-            appLogger().warning(
-              `Error while fetch ${this.subject}, numberOfTry: ${this.tries}, maxNumberOfTry: ${maxTries}`,
-              error,
-            ),
-        });
-        this.addState(new FetchedState());
-      } catch (error) {
-        this.addState(new FetchFailedState(this.errorMessage(error)));
-      }
+    const { subject, pauses = [2000, 4000] } = this.options;
+    return this.loadValue(async (isNewest) => {
+      const answer = await withRetries(() => this.fetch(), {
+        // Three tries are for the session: a customer who asks again later hears at once how it went.
+        pauses: pauses.slice(this.failures),
+        isWanted: isNewest,
+        onFailure: (_, error) => {
+          if (isNewest()) this.failures++;
+          appLogger().warning(
+            `Error while fetch ${subject}, numberOfTry: ${this.failures}, maxNumberOfTry: ${pauses.length + 1}`,
+            error,
+          );
+        },
+      });
+      if (isNewest()) this.answer = answer;
+      return answer;
     });
   }
 
   /** Waits for the bank's answer, or for the last of the failures: then it is what was known before. */
   latest(): Promise<T> {
     const settled = this.stateStream.pipe(
-      filter((state) => !(state instanceof FetchingState)),
+      filter((state) => !(state instanceof LoadingState)),
       map(() => this.answer),
     );
     return firstValueFrom(settled, { defaultValue: this.answer });

@@ -1,5 +1,6 @@
 import { RestResponse } from '../rest/restResponse.ts';
 import { type BlocState, HoldingBloc } from './blocBase.ts';
+import { EmptyState, FailedState, LoadedState, LoadingState, type LoadState } from './loadState.ts';
 
 /** Shows something that the bank tells. Of several loads only the newest one publishes what came of it. */
 export abstract class LoadingBloc<S extends BlocState> extends HoldingBloc<S> {
@@ -26,5 +27,26 @@ export abstract class LoadingBloc<S extends BlocState> extends HoldingBloc<S> {
       this.logFailure(operation, error);
       this.addState(failed(this.errorMessage(error)));
     }
+  }
+}
+
+/** Merely loads one thing. Features with steps of their own, such as a login, have states of their own. */
+export abstract class ValueBloc<T> extends LoadingBloc<LoadState<T>> {
+  /** Without a value the bank holds nothing. A second call takes the place of the first. */
+  protected loadValue(load: (isNewest: () => boolean) => Promise<T | null>): Promise<void> {
+    this.addState(new LoadingState());
+    return this.refreshValue(load);
+  }
+
+  /** The same, while what was loaded before stays in sight. */
+  protected refreshValue(load: (isNewest: () => boolean) => Promise<T | null>): Promise<void> {
+    return this.loadNewest(
+      'load',
+      async (isNewest) => {
+        const value = await load(isNewest);
+        return value === null ? new EmptyState() : new LoadedState(value);
+      },
+      (message) => new FailedState(message),
+    );
   }
 }

@@ -15,7 +15,7 @@ export class AclService extends FetchingBloc<AclRights> {
   private lastKnown: Promise<AclRights> | null = null;
 
   constructor() {
-    super(none, 'acl');
+    super(none, { subject: 'acl' });
   }
 
   /** Waits until the rights are known. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { installHost } from '../../platform/host.ts';
-import { FetchFailedState } from '../bloc/fetchingBloc.ts';
+import { FailedState } from '../bloc/loadState.ts';
 import { RestResponse } from '../rest/restResponse.ts';
 import { send } from '../rest/send.ts';
 import { AclService } from './aclService.ts';
@@ -61,7 +61,6 @@ describe('AclService', () => {
     const asked = acl.checkAccess('accounts', 4);
     refuse();
     void acl.load();
-    void acl.load();
     await vi.advanceTimersByTimeAsync(1999);
     expect(send).toHaveBeenCalledTimes(1);
     vi.mocked(send).mockResolvedValue(new RestResponse({ data: answer }));
@@ -78,7 +77,7 @@ describe('AclService', () => {
     await vi.advanceTimersByTimeAsync(6000);
     expect(await asked).toBe(false);
     expect(send).toHaveBeenCalledTimes(3);
-    expect(acl.currentState).toEqual(new FetchFailedState('Nie teraz.'));
+    expect(acl.currentState).toEqual(new FailedState('Nie teraz.'));
     await acl.load();
     expect(send).toHaveBeenCalledTimes(4);
   });

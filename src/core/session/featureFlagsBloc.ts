@@ -10,7 +10,7 @@ export class FeatureFlagsBloc extends FetchingBloc<FeatureFlagsModel> {
   static readonly registeredName = 'blocs_feature.FeatureBloc';
 
   constructor() {
-    super(new FeatureFlagsModel(), 'features');
+    super(new FeatureFlagsModel(), { subject: 'features' });
   }
 
   protected async fetch(): Promise<FeatureFlagsModel> {

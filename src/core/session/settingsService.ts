@@ -9,7 +9,7 @@ export class SettingsService extends FetchingBloc<BankSettings | null> {
   static readonly registeredName = 'blocs_settings_api.SettingsApiBloc';
 
   constructor() {
-    super(null, 'settings');
+    super(null, { subject: 'settings' });
   }
 
   protected async fetch(): Promise<BankSettings | null> {

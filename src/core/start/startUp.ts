@@ -6,6 +6,7 @@ import { mapOf, text } from '../../registry/kinds.ts';
 import type { AppContext } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { appLogger } from '../log.ts';
+import { PushBloc } from '../phone/pushBloc.ts';
 import { appStorage, StorageKey, StorageSecureKeyError } from '../storage.ts';
 import { type TranslateKeys, translate } from '../translate.ts';
 import { ConfigNotSetError, ResetAppError, SecureKeyError } from './appErrors.ts';
@@ -31,7 +32,7 @@ const steps: readonly Step[] = [
     },
   },
   { label: 'services_app_settingStorage', run: openStorage },
-  { label: 'services_app_setPushNotification', run: (context) => context.subscribePushTopics() },
+  { label: 'services_app_setPushNotification', run: subscribePushTopics },
 ];
 
 /** On a phone that the customer has activated. */
@@ -86,6 +87,13 @@ async function openStorage(context: AppContext): Promise<void> {
     appLogger().severe('Unable to set secure key.', error);
     throw new SecureKeyError(error instanceof StorageSecureKeyError ? error.code : 0);
   }
+}
+
+async function subscribePushTopics(): Promise<void> {
+  const push = blocProvider.get(PushBloc);
+  await push.start();
+  void push.subscribe('all');
+  void push.subscribe('developers');
 }
 
 async function readCustomer(context: AppContext): Promise<void> {

@@ -2,8 +2,8 @@ import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
 import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
 import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { TransactionTypeView } from '../../ui/details/TransactionTypeView.tsx';
-import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 
 const Operation = () => (
   <>

@@ -1,6 +1,7 @@
 import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader.tsx';
+import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { BiometricTypeIcon } from '../../ui/marks/BiometricTypeIcon.tsx';
 import { CountBadge } from '../../ui/marks/CountBadge.tsx';
@@ -9,7 +10,6 @@ import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
-import { LabelValueRow } from '../../ui/text/LabelValueRow.tsx';
 import { Specimen } from '../SectionPage.tsx';
 
 const side = { display: 'flex', alignItems: 'center', gap: 16, flexWrap: 'wrap' } as const;

@@ -1,7 +1,7 @@
 import { type TranslateKeys, translate } from '../../core/translate.ts';
 import { capitalizeFirstLetter } from '../format/texts.ts';
-import { LabelValueRow } from '../text/LabelValueRow.tsx';
 import { DetailsPair } from './DetailsSection.tsx';
+import { LabelValueRow } from './LabelValueRow.tsx';
 
 const channels: Readonly<Record<string, TranslateKeys>> = {
   E: 'transfer_type_elixir',

@@ -15,17 +15,10 @@ import { I18nProvider } from 'react-aria-components/I18nProvider';
 import { translate } from '../../core/translate.ts';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
+import type { DateBounds } from '../forms/dateRange.ts';
 import type { FormFieldControl } from '../forms/formFieldControl.ts';
 import { Icon } from '../icons/Icon.tsx';
 import css from './DateDialog.module.css';
-
-export interface DateBounds {
-  /** The day on which the calendar opens while the field is empty; today without it. */
-  initialDate?: Date;
-  /** A year before and after that day without them. */
-  firstDate?: Date;
-  lastDate?: Date;
-}
 
 /** Lets the customer pick the day of a field; leaving the calendar changes nothing. */
 export async function chooseDate(control: FormFieldControl<Date>, bounds: DateBounds): Promise<void> {

@@ -1,5 +1,6 @@
 import { formatDay } from '../format/dates.ts';
-import { chooseDate, type DateBounds } from './DateDialog.tsx';
+import type { DateBounds } from '../forms/dateRange.ts';
+import { chooseDate } from './DateDialog.tsx';
 import { FormFieldLabel } from './FormFieldLabel.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { RaisedBox } from './RaisedBox.tsx';

@@ -1,7 +1,6 @@
 import { useId } from 'react';
-import type { DateRangeFormGroup } from '../forms/dateRange.ts';
+import type { DateBounds, DateRangeFormGroup } from '../forms/dateRange.ts';
 import { useControl } from '../forms/useControl.ts';
-import type { DateBounds } from './DateDialog.tsx';
 import { DateField } from './DateField.tsx';
 import css from './DateRangeField.module.css';
 import { DropdownSelectField } from './DropdownSelectField.tsx';

@@ -1,7 +1,8 @@
 import { translateText } from '../../core/translate.ts';
 import { formatDay } from '../format/dates.ts';
+import type { DateBounds } from '../forms/dateRange.ts';
 import { Icon } from '../icons/Icon.tsx';
-import { chooseDate, type DateBounds } from './DateDialog.tsx';
+import { chooseDate } from './DateDialog.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import box from './fieldBox.module.css';
 import { OutlinedBox } from './OutlinedBox.tsx';

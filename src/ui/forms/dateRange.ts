@@ -3,6 +3,15 @@ import { FormFieldControl } from './formFieldControl.ts';
 
 export type DateRange = 'empty' | 'last7days' | 'last30days' | 'custom';
 
+/** What a calendar offers. */
+export interface DateBounds {
+  /** The day on which the calendar opens while the field is empty; today without it. */
+  initialDate?: Date;
+  /** A year before and after that day without them. */
+  firstDate?: Date;
+  lastDate?: Date;
+}
+
 const day = 24 * 60 * 60 * 1000;
 /** How far the ready-made ranges reach back from today. */
 const daysBack: Partial<Record<DateRange, number>> = { last7days: 6, last30days: 30 };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { FetchedState, FetchFailedState } from '../../core/bloc/fetchingBloc.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
+import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
@@ -13,7 +13,7 @@ import css from './AclRightsBuilder.module.css';
 function useRights(): AclRights | null {
   const acl = blocProvider.get(AclService);
   const state = useBlocState(acl, 0);
-  const isSettled = state instanceof FetchedState || state instanceof FetchFailedState;
+  const isSettled = state instanceof LoadedState || state instanceof FailedState;
   return isSettled || acl.current.size > 0 ? acl.current : null;
 }
 
@@ -23,7 +23,7 @@ export function AclRightsBuilder({ children }: { children: (rights: AclRights) =
   const acl = blocProvider.get(AclService);
   const state = useBlocState(acl, 0);
   if (!rights) return <ModalProgress busy />;
-  if (rights.size > 0 || !(state instanceof FetchFailedState)) return children(rights);
+  if (rights.size > 0 || !(state instanceof FailedState)) return children(rights);
   return <ErrorMessageView className={css.error} message={state.message} onRetry={() => void acl.load()} />;
 }
 

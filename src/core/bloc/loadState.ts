@@ -1,0 +1,21 @@
+import { BlocState } from './blocBase.ts';
+
+/** Where something stands that a bloc merely loads. */
+export abstract class LoadState<_T = unknown> extends BlocState {}
+
+export class LoadingState<T = never> extends LoadState<T> {}
+
+export class LoadedState<T> extends LoadState<T> {
+  constructor(readonly value: T) {
+    super();
+  }
+}
+
+/** The bank holds nothing. */
+export class EmptyState<T = never> extends LoadState<T> {}
+
+export class FailedState<T = never> extends LoadState<T> {
+  constructor(readonly message: string) {
+    super();
+  }
+}

@@ -1,0 +1,35 @@
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
+import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import type { ProductHistoryChartSettings } from '../../models/settings.ts';
+import { ProductActionGuard } from '../../ui/gates/AclRightsBuilder.tsx';
+import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import { IncomeExpensesChartView } from '../history/IncomeExpensesChartView.tsx';
+import { AccountCardsBlock } from './AccountCardsBlock.tsx';
+import { AccountHistoryPreviewSection } from './AccountHistoryPreviewSection.tsx';
+import css from './AccountPreviewPanel.module.css';
+import { accountActions } from './accountActions.tsx';
+
+/** What can be done with an account, and what happened on it. */
+export function AccountPreviewPanel({ account }: { account: AccountModel }) {
+  const accountId = account.accountId!;
+  const section = blocProvider.get(ProductHistoryChartSettingsBloc);
+  const chart = useStream<ProductHistoryChartSettings | null>(section.valueStream, null);
+  // Until it is known whether there is a chart, nothing stands where it would be pushed away.
+  if (!chart) return null;
+  return (
+    <>
+      <ProductActionsBar list={accountActions} item={account} />
+      {chart.enabled !== false && (
+        <div className={css.chart}>
+          <IncomeExpensesChartView accountId={accountId} />
+        </div>
+      )}
+      <ProductActionGuard mobileActions={account.mobileActions}>
+        <AccountHistoryPreviewSection accountId={accountId} />
+      </ProductActionGuard>
+      <AccountCardsBlock accountId={accountId} />
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import type { AccountModel } from '../../models/accounts.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import type { FieldProps } from '../../ui/fields/FormInputView.tsx';
+import { OptionSelectField } from '../../ui/fields/OptionSelectField.tsx';
+import { formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
+import { textOrDashes } from '../../ui/format/texts.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { fittingNumberSize } from '../../ui/text/fit.ts';
+import css from './AccountSelectField.module.css';
+import { accountBloc } from './accountBloc.ts';
+
+/** One of the customer's accounts, with what is on it. The form holds its id. */
+export function AccountSelectField(props: FieldProps<number>) {
+  return (
+    <OptionSelectField
+      {...props}
+      drawOption={(accountId) => {
+        const account = accountBloc().findById(accountId);
+        return account && <AccountOption account={account} />;
+      }}
+    />
+  );
+}
+
+function AccountOption({
+  account: { friendlyName, nrb, availableAmount, currency },
+}: {
+  account: AccountModel;
+}) {
+  const number = textOrDashes(formatNrbAccountNumber(nrb));
+  return (
+    <span className={css.account}>
+      <AppIconView name="wallet" colour="button-1" size={40} />
+      <span className={css.texts}>
+        <AppTextLabel text={friendlyName} font="heading" maxLines={2} />
+        <span className={css.number} style={{ fontSize: fittingNumberSize(12, number) }}>
+          {number}
+        </span>
+        <AmountTextView
+          className={css.amount}
+          amount={availableAmount}
+          currency={currency}
+          size={12}
+          weight={600}
+          font="heading"
+        />
+      </span>
+    </span>
+  );
+}

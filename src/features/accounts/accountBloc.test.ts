@@ -1,0 +1,63 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { FailedState, LoadedState, LoadingState } from '../../core/bloc/loadState.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
+import { AccountModel, AccountsListResponse } from '../../models/accounts.ts';
+import { HttpReply } from '../../platform/http.ts';
+import { AccountBloc } from './accountBloc.ts';
+
+vi.mock('../../core/rest/send.ts', () => ({ send: vi.fn() }));
+
+let bloc: AccountBloc;
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.mocked(send).mockReset();
+  bloc = new AccountBloc();
+});
+afterEach(() => {
+  bloc.dispose();
+  vi.useRealTimers();
+});
+
+const answer = (...names: string[]) => {
+  const accounts = names.map((friendlyName, i) => new AccountModel({ accountId: i + 1, friendlyName }));
+  return new RestResponse({ data: new AccountsListResponse({ count: accounts.length, accounts }) });
+};
+const noContent = () => new RestResponse({ reply: new HttpReply(204, '', []) });
+const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
+const names = async () => (await bloc.accounts).map(({ friendlyName }) => friendlyName);
+
+it('gives all who wait the accounts of the newest fetch', async () => {
+  let answerFirst = (_: RestResponse) => {};
+  vi.mocked(send).mockImplementationOnce(() => new Promise((resolve) => (answerFirst = resolve)));
+  vi.mocked(send).mockResolvedValueOnce(answer('Nowe'));
+  const waiting = names();
+  const second = bloc.load();
+  answerFirst(answer('Stare'));
+  await Promise.all([second, seconds(1)]);
+  expect(await waiting).toEqual(['Nowe']);
+  expect(bloc.accountName({ accountId: 1 })).toBe('Nowe');
+});
+
+it('tries three times for the session, and once whenever it is asked later', async () => {
+  vi.mocked(send).mockResolvedValueOnce(answer('Konto'));
+  await bloc.load();
+  vi.mocked(send).mockResolvedValueOnce(answer());
+  vi.mocked(send).mockRejectedValue(new RestResponse({ message: 'Zajęte.' }));
+  const failing = bloc.load();
+  await seconds(11);
+  expect(bloc.currentState).toBeInstanceOf(LoadingState);
+  expect(send).toHaveBeenCalledTimes(3);
+  await seconds(2);
+  await failing;
+  expect(bloc.currentState).toEqual(new FailedState('Zajęte.'));
+  expect(await names()).toEqual(['Konto']);
+
+  await bloc.load();
+  expect(bloc.currentState).toBeInstanceOf(FailedState);
+  expect(send).toHaveBeenCalledTimes(5);
+  vi.mocked(send).mockResolvedValue(noContent());
+  await bloc.load();
+  expect(bloc.currentState).toBeInstanceOf(LoadedState);
+  expect(await names()).toEqual(['Konto']);
+});

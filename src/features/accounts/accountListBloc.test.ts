@@ -1,0 +1,40 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { PageStateContent, PageStateError } from '../../core/lists/pageState.ts';
+import { accountBloc } from './accountBloc.ts';
+import { AccountListBloc } from './accountListBloc.ts';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  world.bank.requests.length = 0;
+});
+
+it('shows an error when there are no accounts to show, and both parts after the retry', async () => {
+  // As after the tries of a whole session.
+  Object.assign(accountBloc(), { failures: 2 });
+  const list = new AccountListBloc();
+  world.bank.fail({ kind: 'late', path: 'accounts' });
+  world.bank.fail({ kind: 'error', status: 400, message: 'Zajęte.', path: 'accounts' });
+  await list.loadNextPageIfAllowed();
+  expect(list.currentState).toBeInstanceOf(PageStateError);
+  await list.loadNextPage();
+  expect(list.currentState).toBeInstanceOf(PageStateContent);
+  const { items, sums } = list.currentState!.list;
+  expect(items.map(({ friendlyName }) => friendlyName)).toEqual([
+    'Konto osobiste',
+    'Oszczędności',
+    'Konto w euro',
+  ]);
+  expect(sums.map(({ currency }) => currency)).toEqual(['PLN', 'EUR']);
+  expect(world.bank.requests).toHaveLength(3);
+
+  void accountBloc().load();
+  await vi.waitFor(() => expect(world.bank.requests).toHaveLength(5));
+  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  list.dispose();
+});

@@ -1,0 +1,27 @@
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { PageStateLoading } from '../../core/lists/pageState.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import { accountBloc } from './accountBloc.ts';
+
+/** The accounts that `AccountBloc` holds, with what they come to in each currency. */
+export class AccountListBloc extends PagedListBloc<AccountModel> {
+  constructor() {
+    super(lists.accountSums());
+    this.owns(
+      accountBloc().settled.subscribe(() => {
+        // A load that is under way waits for these accounts anyway.
+        if (!(this.currentState instanceof PageStateLoading)) void this.reload();
+      }),
+    );
+  }
+
+  override async loadNextPage(): Promise<void> {
+    accountBloc().loadIfFailed();
+    await super.loadNextPage();
+  }
+
+  protected override prepare(): Promise<readonly AccountModel[]> {
+    return accountBloc().requireAccounts();
+  }
+}

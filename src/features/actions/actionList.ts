@@ -1,0 +1,69 @@
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { AclLevel } from '../../core/rights/rights.ts';
+import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
+import type { IconName } from '../../ui/icons/glyphs.ts';
+
+/** Something that the customer can do with a product, an operation or the like. */
+export interface ProductAction<T = never> {
+  /** Names the action in its list, and on the phone when the customer has chosen it as a shortcut. */
+  readonly key: string;
+  /** What kind of thing it concerns. */
+  readonly group: string;
+  readonly title: string;
+  readonly icon: IconName;
+  /** In place of the icon. */
+  readonly image?: string;
+  /** What the customer must have a right to use … */
+  readonly right?: AclResource;
+  /** … or also to create something there. */
+  readonly creates?: boolean;
+  /** What the bank must allow with the one item. */
+  readonly allowedBy?: AclAction;
+  /** Tells what the rights of customer and item do not. */
+  readonly isAvailable?: (item: T) => boolean | Promise<boolean>;
+  /** Imports the screen that it opens when it runs: what is offered here costs a start nothing. */
+  readonly run: (item: T) => unknown;
+  /** The customer waits until it has ended. */
+  readonly showsProgress?: boolean;
+  /** What he reads when it fails; without it a general text. */
+  readonly failureMessage?: string;
+}
+
+/** The bank names in a text what it allows with an item. */
+export interface ActionItem {
+  readonly mobileActions: string | null;
+}
+
+/** All actions for one kind of item. */
+export class ActionList<T extends ActionItem> {
+  constructor(
+    /** Names the list in what the phone keeps, such as "ACCOUNT". */
+    readonly type: string,
+    readonly actions: readonly ProductAction<T>[],
+    /** The shortcuts of a customer who has chosen none; without it he chooses none here. */
+    readonly defaultShortcuts?: () => readonly string[],
+  ) {}
+
+  /** What the customer can do with the item, in the order of the list. */
+  async availableFor(item: T): Promise<ProductAction<T>[]> {
+    const offered = await Promise.all(this.actions.map((action) => isOffered(action, item)));
+    return this.actions.filter((_, index) => offered[index]);
+  }
+}
+
+/** An action that cannot be checked costs the customer only that one. */
+async function isOffered<T extends ActionItem>(action: ProductAction<T>, item: T): Promise<boolean> {
+  const { key, allowedBy, right, creates, isAvailable } = action;
+  if (allowedBy && !parseAclActions(item.mobileActions).includes(allowedBy)) return false;
+  const acl = blocProvider.get(AclService);
+  try {
+    if (right && !(await acl.checkAccess(right))) return false;
+    if (right && creates && !(await acl.checkAccess(right, AclLevel.create))) return false;
+    return (await isAvailable?.(item)) ?? true;
+  } catch (error) {
+    appLogger().warning(`Unable to check the action ${key}.`, error);
+    return false;
+  }
+}

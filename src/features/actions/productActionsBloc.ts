@@ -1,0 +1,90 @@
+import { filter, Subject } from 'rxjs';
+import { appContext } from '../../core/appContext.ts';
+import { BlocState } from '../../core/bloc/blocBase.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { appStorage } from '../../core/storage.ts';
+import { listOf, text } from '../../registry/kinds.ts';
+import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
+
+export abstract class ProductActionsState extends BlocState {}
+export class ProductActionsLoading extends ProductActionsState {}
+
+export class ProductActionsLoaded extends ProductActionsState {
+  constructor(
+    /** The customer's shortcuts in his order, or all actions where he chooses none. */
+    readonly chosen: readonly ProductAction[],
+    /** What else he could choose. */
+    readonly rest: readonly ProductAction[],
+  ) {
+    super();
+  }
+}
+
+export class ProductActionsFailed extends ProductActionsState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+
+/** All items of a kind share their shortcuts. */
+const changes = new Subject<string>();
+
+/** What the customer can do with one item, and which of it he wants at hand. */
+export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<ProductActionsState> {
+  private item: T | null = null;
+
+  constructor(readonly list: ActionList<T>) {
+    super();
+    this.owns(changes.pipe(filter((type) => type === list.type)).subscribe(() => void this.show()));
+  }
+
+  /** A second call takes the place of the first. */
+  load(item: T): Promise<void> {
+    this.item = item;
+    this.addState(new ProductActionsLoading());
+    return this.show();
+  }
+
+  /** In the given order. Of two quick changes the later one stays. */
+  async setShortcuts(actions: readonly ProductAction[]): Promise<void> {
+    const keys = actions.map(({ key }) => key);
+    if (await appStorage.write(this.storageKey, keys)) changes.next(this.list.type);
+    else this.addState(new ProductActionsFailed('Nie udało się zapisać aktualnego ustawienia skrótów.'));
+  }
+
+  /** A second tap while it runs does nothing. */
+  run({ key }: ProductAction): Promise<void> {
+    return this.once('run', async () => {
+      const action = this.list.actions.find((offered) => offered.key === key);
+      if (this.item) await action?.run(this.item);
+    });
+  }
+
+  private show(): Promise<void> {
+    return this.loadNewest(
+      'load',
+      async () => {
+        if (!this.item) return null;
+        const available = await this.list.availableFor(this.item);
+        const keys = await this.shortcutKeys();
+        if (!keys) return new ProductActionsLoaded(available, []);
+        const chosen = keys.flatMap((key) => available.find((action) => action.key === key) ?? []);
+        return new ProductActionsLoaded(
+          chosen,
+          available.filter((action) => !chosen.includes(action)),
+        );
+      },
+      (message) => new ProductActionsFailed(message),
+    );
+  }
+
+  private async shortcutKeys(): Promise<readonly (string | null)[] | null> {
+    const { defaultShortcuts } = this.list;
+    if (!defaultShortcuts) return null;
+    return (await appStorage.read(this.storageKey, listOf(text))) ?? defaultShortcuts();
+  }
+
+  private get storageKey(): string {
+    return `${appContext().user?.currentModulo ?? null}_actions_${this.list.type}`;
+  }
+}

@@ -1,0 +1,70 @@
+import { type ReactNode, useEffect } from 'react';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
+import { AclFlag, hasAccess, hasBits } from '../../core/rights/rights.ts';
+import { translate } from '../../core/translate.ts';
+import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { HistoryList } from './HistoryList.tsx';
+import css from './HistoryScreen.module.css';
+
+interface HistoryScreenProps {
+  /** The screen that is opened for one account has a bar; the section of the main screen has none. */
+  accountId?: number;
+}
+
+/** What came in to the customer's accounts and what went out. */
+export function HistoryScreen({ accountId }: HistoryScreenProps) {
+  const content = (
+    <AclRightsBuilder>
+      {(rights) =>
+        hasAccess(rights, 'accountsHistory') ? (
+          <AccountsGate>
+            <HistoryList accountId={accountId} />
+          </AccountsGate>
+        ) : (
+          <MissingContentView
+            header="Brak uprawnień"
+            body="Wygląda na to, że nie masz uprawnień aby wyświetlać historię rachunków."
+          />
+        )
+      }
+    </AclRightsBuilder>
+  );
+  const title = translate('view_history_app_bar_label');
+  if (accountId !== undefined)
+    return (
+      <ScreenFrame title={title} className={css.page}>
+        {content}
+      </ScreenFrame>
+    );
+  return (
+    <main className={css.section} aria-label={title}>
+      {content}
+    </main>
+  );
+}
+
+/** Lets through a customer with an account that has a history. */
+function AccountsGate({ children }: { children: ReactNode }) {
+  const accounts = accountBloc();
+  const state = useBlocState(accounts);
+  useEffect(() => void accounts.accounts, [accounts]);
+
+  if (accounts.current.some(({ rights }) => hasBits(rights, AclFlag.history))) return children;
+  if (state instanceof FailedState)
+    return (
+      <ErrorMessageView className={css.notice} message={state.message} onRetry={() => void accounts.load()} />
+    );
+  if (!(state instanceof LoadedState)) return <ModalProgress busy />;
+  return (
+    <MissingContentView
+      header={translate('view_account_list_no_content_label')}
+      body="Wygląda na to, że nie masz żadnych rachunków, dla których moglibyśmy wyświetlić historię."
+    />
+  );
+}

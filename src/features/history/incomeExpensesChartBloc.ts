@@ -1,0 +1,71 @@
+import { fetchIncomeExpenses } from '../../api/history.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { dayText } from '../../core/dates.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { ProductHistoryChartSettings, type SettingsProductHistoryChartRange } from '../../models/settings.ts';
+import { parseAmountValue } from '../../ui/format/amount.ts';
+import { computeChartPeriod } from './chartPeriod.ts';
+
+/** What came in and went out in one day or month. */
+export interface IncomeExpensesBar {
+  readonly income: number;
+  readonly expenses: number;
+  /** Its first day. */
+  readonly date: Date;
+}
+
+export class IncomeExpensesChartData {
+  constructor(
+    readonly range: SettingsProductHistoryChartRange,
+    /** Oldest first. */
+    readonly bars: readonly IncomeExpensesBar[],
+  ) {}
+
+  /** Where the scale ends. Small amounts look small. */
+  get maximum(): number {
+    return Math.max(100, ...this.bars.flatMap(({ income, expenses }) => [income, expenses]));
+  }
+}
+
+/** What came in to an account and went out of it. The period is one setting for all accounts. */
+export class IncomeExpensesChartBloc extends ValueBloc<IncomeExpensesChartData> {
+  private readonly settings = blocProvider.get(ProductHistoryChartSettingsBloc);
+
+  constructor(private readonly accountId: number) {
+    super();
+  }
+
+  /** A second call takes the place of the first. */
+  fetch(): Promise<void> {
+    return this.loadValue(() => this.ask());
+  }
+
+  /** A setting that the phone does not keep changes nothing. */
+  async updateRange(range: SettingsProductHistoryChartRange): Promise<void> {
+    if (await this.settings.save(new ProductHistoryChartSettings({ enabled: true, range })))
+      await this.fetch();
+  }
+
+  private async ask(): Promise<IncomeExpensesChartData | null> {
+    const range = (await this.settings.value).range ?? 'months_6';
+    const { starts, end, keyOf, type } = computeChartPeriod(range);
+    const request = fetchIncomeExpenses(this.accountId, {
+      type,
+      startDate: dayText(starts[0]!),
+      endDate: dayText(end),
+    });
+    const { data, isNoContent } = await send(request);
+    if (isNoContent) return null;
+    if (!data?.results) throw new AnswerError('The answer holds no periods.');
+    const points = new Map(data.results.map((point) => [point?.date, point]));
+    const bars = starts.map((date) => {
+      const point = points.get(keyOf(date));
+      const [income, expenses] = [point?.income, point?.expenses].map((text) => parseAmountValue(text) ?? 0);
+      return { income: income!, expenses: expenses!, date };
+    });
+    return new IncomeExpensesChartData(range, bars);
+  }
+}

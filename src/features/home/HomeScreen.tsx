@@ -1,0 +1,56 @@
+import { type ReactNode, useState } from 'react';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNavigationBar.tsx';
+import { clearGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { HistoryScreen } from '../history/HistoryScreen.tsx';
+import { askToLogOut } from '../login/sessionDialogs.tsx';
+import { TransfersMenuScreen } from '../transfers/TransfersMenuScreen.tsx';
+import css from './HomeScreen.module.css';
+import { MoreMenuScreen } from './MoreMenuScreen.tsx';
+import { StartTabPage } from './StartTabPage.tsx';
+
+interface Section extends NavigationItem {
+  view: () => ReactNode;
+}
+
+const sections: readonly Section[] = [
+  { key: 'nav_home', label: 'Start', icon: 'home', size: 24, view: () => <StartTabPage /> },
+  {
+    key: 'nav_history',
+    label: 'Historia',
+    icon: 'history',
+    size: 28,
+    viewBox: '-2 0 28 28',
+    view: () => <HistoryScreen />,
+  },
+  {
+    key: 'nav_payment',
+    label: 'Przelew',
+    icon: 'arrows-right-left',
+    size: 24,
+    view: () => <TransfersMenuScreen />,
+  },
+  { key: 'nav_more', label: 'Więcej', icon: 'menu-2', size: 22, view: () => <MoreMenuScreen /> },
+];
+
+/** Where the customer is after his login. Each section starts anew when he comes back to it. */
+export function HomeScreen({ tab }: { tab: number }) {
+  const [current, setCurrent] = useState(tab);
+  const section = sections[current] ?? sections[0]!;
+
+  useBackKey(() => {
+    clearGlobalOverlay();
+    if (current === 0) void askToLogOut();
+    else setCurrent(0);
+    return true;
+  });
+
+  return (
+    <>
+      <div key={section.key} className={css.section}>
+        {section.view()}
+      </div>
+      <MainNavigationBar items={sections} current={current} onSelect={setCurrent} />
+    </>
+  );
+}

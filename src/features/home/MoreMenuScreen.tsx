@@ -1,0 +1,24 @@
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import { askToLogOut } from '../login/sessionDialogs.tsx';
+import { MenuList } from '../menus/MenuList.tsx';
+import css from './MoreMenuScreen.module.css';
+import { moreMenu } from './moreMenu.tsx';
+import { ProfileButton } from './ProfileButton.tsx';
+
+/** All that is no product: who is logged in, what he can set, and the way out. */
+export function MoreMenuScreen() {
+  return (
+    <>
+      <header className={css.header}>
+        <Picture className={css.picture} path="resources/images/bg_more.svg" />
+        <ProfileButton avatarSize={50} colour="text-on-colour" />
+        <AppIconButton icon="logout" size={25} label="Wyloguj" onPress={() => void askToLogOut()} />
+      </header>
+      <main className={css.page} aria-label="Więcej">
+        <AclRightsBuilder>{(rights) => <MenuList sections={moreMenu} rights={rights} />}</AclRightsBuilder>
+      </main>
+    </>
+  );
+}

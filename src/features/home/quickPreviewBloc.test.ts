@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { openWorld, type World } from '../../../test/world.ts';
+import { appContext } from '../../core/appContext.ts';
+import type { LoadedState } from '../../core/bloc/loadState.ts';
+import { NotificationSettings } from '../../models/settings.ts';
+import { type QuickPreview, QuickPreviewBloc } from './quickPreviewBloc.ts';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openWorld();
+  await world.activate();
+  await world.logIn();
+  // Before the login only the token of the profile speaks for the customer.
+  appContext().authToken = null;
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  world.bank.requests.length = 0;
+});
+
+const settings = (values: object) =>
+  new NotificationSettings({ enabled: true, balancePercentEnabled: true, historyEnabled: true, ...values });
+const balances = [
+  { balanceType: 1, balance: 1250.5 },
+  { balanceType: 2, balance: 38 },
+];
+
+async function load(values: object) {
+  const bloc = new QuickPreviewBloc();
+  await bloc.load(settings(values));
+  const preview = (bloc.currentState as LoadedState<QuickPreview>).value;
+  return Object.entries(preview).flatMap(([part, items]) => (items.length > 0 ? [part] : []));
+}
+
+it('shows what the customer chose, asked with the token of his profile, and asked anew each time', async () => {
+  world.bank.fail({ kind: 'answer', json: { balances }, path: 'notifications/balance', times: 2 });
+  world.bank.fail({ kind: 'answer', json: { history: [{ amount: 5 }] }, path: 'notifications/history' });
+  expect(await load({})).toEqual(['percentBalances', 'history']);
+  expect(await load({ balanceAmountEnabled: true, historyEnabled: false })).toEqual([
+    'percentBalances',
+    'amountBalances',
+  ]);
+  expect(world.bank.requests.map(({ path }) => path)).toEqual([
+    'notifications/balance',
+    'notifications/history',
+    'notifications/balance',
+  ]);
+});
+
+it('leaves out a part that fails', async () => {
+  world.bank.fail({ kind: 'error', status: 500, path: 'notifications/balance' });
+  world.bank.fail({ kind: 'answer', json: { history: [{ amount: 5 }] }, path: 'notifications/history' });
+  expect(await load({})).toEqual(['history']);
+});
+
+it('asks for nothing when it is off, or without a token', async () => {
+  expect(await load({ enabled: false })).toEqual([]);
+  appContext().authTokenStatic = null;
+  expect(await load({})).toEqual([]);
+  expect(world.bank.requests).toEqual([]);
+});

@@ -1,0 +1,111 @@
+import { useEffect, useState } from 'react';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { goHome } from '../../core/navigation/navigation.ts';
+import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { dismissNotification, notifyError, notifyInfo } from '../../ui/notifications/notify.ts';
+import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
+import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import {
+  AuthBloc,
+  ChallengeErrorState,
+  ChallengeLoadingState,
+  LoggedInState,
+  LoginAttemptsState,
+  LoginErrorState,
+  LoginInProgressState,
+} from './authBloc.ts';
+import css from './LoginScreen.module.css';
+import { LoginWelcome } from './LoginWelcome.tsx';
+import { loginLinks } from './loginLinks.tsx';
+
+const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
+
+/** Where an activated phone starts, and comes back to when a session has ended. */
+export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
+  const auth = blocProvider.get(AuthBloc);
+  const state = useBlocState(auth, 0);
+  const isBusy = state instanceof LoginInProgressState || state instanceof ChallengeLoadingState;
+  const [isOpen, setOpen] = useState(fromShortcut);
+  const [keyboard] = useState(() => new PinKeyboardController());
+  const { enabled, keyName, biometricTypes } = useBiometrics();
+  const hasSensor = enabled === true && (biometricTypes ?? []).length > 0;
+
+  useBackKey(() => true, isBusy);
+  useEffect(() => {
+    if (isOpen) auth.prepareLogin();
+  }, [auth, isOpen]);
+
+  function close(): void {
+    setOpen(false);
+    auth.setCallback(null);
+  }
+
+  function refuse(message: string): void {
+    notifyError('Logowanie', message);
+    keyboard.clearCode();
+    if (appContext().isBlocked) close();
+  }
+
+  useOnState(auth, (next) => {
+    if (next instanceof LoginInProgressState) dismissNotification();
+    if (next instanceof LoggedInState) (next.callback ?? goHome)();
+    if (next instanceof LoginErrorState) refuse(next.message);
+    if (next instanceof ChallengeErrorState) notifyError('Logowanie', next.message);
+  });
+  useFailedAttempts(auth);
+
+  return (
+    <ModalProgress busy={isBusy}>
+      <PinEntryPanel
+        isOpen={isOpen}
+        onClose={close}
+        hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
+        controller={keyboard}
+        keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
+        biometrics={{
+          keyName,
+          types: biometricTypes,
+          dataToSign: () => auth.getChallenge(),
+          onResult: (result, challenge) => void auth.loginWithSignature(result, challenge),
+        }}
+        onCode={(pin) => void auth.loginWithPin(pin)}
+      >
+        <main className={css.page}>
+          <LoginWelcome />
+          <div className={css.action}>
+            <AppFilledButton label="ZALOGUJ SIĘ" onPress={() => setOpen(true)} />
+          </div>
+          {loginLinks.length > 0 && (
+            <footer className={css.links}>
+              {loginLinks.map(({ label, open }) => (
+                <AppTextButton key={label} label={label} onPress={() => void open()} />
+              ))}
+            </footer>
+          )}
+        </main>
+      </PinEntryPanel>
+    </ModalProgress>
+  );
+}
+
+function useBiometrics() {
+  const settings = blocProvider.get(BiometricLoginSettingsBloc);
+  return useStream(settings.valueStream, settings.defaultValue);
+}
+
+/** Tells of failed logins once, not again when the screen is drawn anew. */
+function useFailedAttempts(auth: AuthBloc): void {
+  const [before] = useState(auth.currentState);
+  useOnState(auth, (state) => {
+    if (!(state instanceof LoginAttemptsState) || !state.show) return;
+    const isKnown = before instanceof LoginAttemptsState && before.failed === state.failed;
+    if (!isKnown) notifyInfo('Logowanie', state.text);
+  });
+  useEffect(() => auth.publishLoginAttempts(), [auth]);
+}

@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react';
+import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { goToLogin } from '../../core/navigation/navigation.ts';
+import {
+  SessionCheckState,
+  SessionCounter,
+  SessionWarningState,
+  warningSeconds,
+} from '../../core/session/sessionCounter.ts';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
+import { showDialog } from '../../ui/dialogs/showDialog.ts';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { AuthBloc } from './authBloc.ts';
+
+/** The customer wants to leave. */
+export async function askToLogOut(): Promise<void> {
+  const isSure = await askToConfirm({
+    title: 'Wylogowanie',
+    text: 'Czy chcesz się wylogować?',
+    confirm: 'WYLOGUJ',
+  });
+  if (isSure) await logOut();
+}
+
+/** The bank ended the session. */
+export async function showSessionEnded(): Promise<void> {
+  const logsIn = await askToConfirm({
+    title: 'Sesja',
+    text: 'Sesja została zakończona.',
+    confirm: 'ZALOGUJ',
+    cancel: 'ZAMKNIJ',
+  });
+  if (logsIn) goToLogin(true);
+}
+
+/**
+ * Asks, in the last seconds of a session that nobody uses, whether the customer stays. Any sign of him ends the
+ * question, also one that the counter alone notices, such as a return to the application.
+ */
+export function watchSessionEnd(): void {
+  let close: (() => void) | null = null;
+  blocProvider
+    .get(SessionCounter)
+    .stateStream.pipe(
+      filter((state) => !(state instanceof SessionCheckState)),
+      // A tick comes just before each warning; alone it says that all is well.
+      debounceTime(0),
+      map((state) => state instanceof SessionWarningState),
+      distinctUntilChanged(),
+    )
+    .subscribe((isEnding) => {
+      if (!isEnding) return close?.();
+      void showDialog((closeDialog) => {
+        close = () => closeDialog();
+        return <SessionEndingDialog />;
+      });
+    });
+}
+
+function SessionEndingDialog() {
+  const [left, setLeft] = useState(warningSeconds);
+  useEffect(() => {
+    const timer = setInterval(() => setLeft((seconds) => Math.max(seconds - 1, 0)), 1000);
+    return () => clearInterval(timer);
+  }, []);
+  const stay = () => blocProvider.get(SessionCounter).registerActivity();
+  return (
+    <AppDialog
+      title="Sesja"
+      onClose={stay}
+      actions={[
+        { label: 'WYLOGUJ', onPress: () => void logOut() },
+        { label: 'ZOSTAŃ', onPress: stay },
+      ]}
+    >
+      <AppTextView
+        as="p"
+        text={`Za ${left} s nastąpi wylogowanie z\u00a0powodu braku aktywności.`}
+        size={14}
+      />
+    </AppDialog>
+  );
+}
+
+async function logOut(): Promise<void> {
+  await blocProvider.get(AuthBloc).logout();
+  goToLogin();
+}

@@ -1,0 +1,74 @@
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { PullToRefresh } from '../../ui/lists/PullToRefresh.tsx';
+import { AccountPreviewScreen } from '../accounts/AccountPreviewScreen.tsx';
+import { AccountTile } from '../accounts/AccountTile.tsx';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { AccountListBloc } from '../accounts/accountListBloc.ts';
+import { ProductListPane } from './ProductListPane.tsx';
+import { ProductTile } from './ProductTile.tsx';
+
+export function AccountListPane() {
+  const accounts = useOwnBloc(() => new AccountListBloc());
+  return (
+    <PullToRefresh onRefresh={() => accountBloc().load()}>
+      <ProductListPane
+        bloc={accounts}
+        summary="view_account_list_summary_label"
+        emptyTitle="view_account_list_no_content_label"
+        emptyText="view_account_list_no_content_body"
+      >
+        {(account) => (
+          <AccountTile
+            account={account}
+            onPress={() => void pushScreen(<AccountPreviewScreen accountId={account.accountId!} />)}
+          />
+        )}
+      </ProductListPane>
+    </PullToRefresh>
+  );
+}
+
+export function CreditCardListPane() {
+  const cards = useOwnBloc(() => new PagedListBloc(lists.creditCards()));
+  return (
+    <ProductListPane
+      bloc={cards}
+      summary="view_credit_card_summary_label"
+      emptyTitle="view_credit_card_list_no_content_label"
+      emptyText="view_credit_card_list_no_content_body"
+    >
+      {(card) => <ProductTile product={card.product} />}
+    </ProductListPane>
+  );
+}
+
+export function DepositListPane() {
+  const deposits = useOwnBloc(() => new PagedListBloc(lists.deposits()));
+  return (
+    <ProductListPane
+      bloc={deposits}
+      summary="view_deposit_list_summary_label"
+      emptyTitle="view_deposit_list_no_content_label"
+      emptyText="view_deposit_list_no_content_body"
+    >
+      {(deposit) => <ProductTile product={deposit.product} />}
+    </ProductListPane>
+  );
+}
+
+export function LoanListPane() {
+  const loans = useOwnBloc(() => new PagedListBloc(lists.loans()));
+  return (
+    <ProductListPane
+      bloc={loans}
+      summary="view_loan_list_summary_label"
+      emptyTitle="view_loan_list_no_content_label"
+      emptyText="view_loan_list_no_content_body"
+    >
+      {(loan) => <ProductTile product={loan.product} />}
+    </ProductListPane>
+  );
+}

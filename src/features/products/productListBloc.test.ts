@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { EmptyState, FailedState, LoadedState, LoadingState } from '../../core/bloc/loadState.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import type { Product } from '../../models/products.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { ProductListBloc } from './productListBloc.ts';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  RestResponseCache.invalidateResource('resources');
+  world.bank.requests.length = 0;
+});
+
+const settled = async (bloc: ProductListBloc) => {
+  await vi.waitFor(() => expect(bloc.currentState).not.toBeInstanceOf(LoadingState));
+  return bloc.currentState;
+};
+const namesOf = (state: unknown) =>
+  (state as LoadedState<readonly Product[]>).value.map(({ product }) => product.name);
+
+it('shows accounts, credit cards, deposits and loans, and new accounts as they come', async () => {
+  const bloc = new ProductListBloc();
+  expect(namesOf(await settled(bloc))).toEqual([
+    'Konto osobiste',
+    'Oszczędności',
+    'Konto w euro',
+    'Karta kredytowa',
+    expect.any(String),
+    expect.any(String),
+    expect.any(String),
+  ]);
+  world.bankAnswers('accounts', { count: 1, accounts: [{ accountId: 1, friendlyName: 'Nowe' }] });
+  await accountBloc().load();
+  await vi.waitFor(() => expect(namesOf(bloc.currentState)[0]).toBe('Nowe'));
+  expect(world.bank.requests.filter(({ path }) => path.startsWith('resources'))).toHaveLength(1);
+  bloc.dispose();
+});
+
+it('shows a failure, and the products after a retry', async () => {
+  world.bank.fail({ kind: 'error', status: 400, message: 'Zajęte.', path: 'resources/*' });
+  const bloc = new ProductListBloc();
+  expect(await settled(bloc)).toEqual(new FailedState('Zajęte.'));
+  await bloc.load();
+  expect(bloc.currentState).toBeInstanceOf(LoadedState);
+  bloc.dispose();
+});
+
+it('leaves out what cannot be read: a product, or the only one of its kind', async () => {
+  const deposits = [
+    { depositStatusId: 6, depositName: 'Lokata' },
+    { depositStatusId: 6, depositName: 7 },
+  ];
+  const credits = { count: 1, credits: [{ paidRepaymentsCount: true }] };
+  world.bank.fail({
+    kind: 'answer',
+    json: { deposits: { count: 2, deposits }, cards: { count: 0, cards: [] }, credits },
+    path: 'resources/*',
+  });
+  const bloc = new ProductListBloc();
+  expect(namesOf(await settled(bloc)).slice(-1)).toEqual(['Lokata']);
+  bloc.dispose();
+});
+
+it.each([[{ credits: { count: 1, credits: [{ paidRepaymentsCount: true }] } }], [[]]])(
+  'fails when nothing can be read: %j',
+  async (json) => {
+    world.bank.fail({ kind: 'answer', json, path: 'resources/*' });
+    const bloc = new ProductListBloc();
+    expect(await settled(bloc)).toBeInstanceOf(FailedState);
+    bloc.dispose();
+  },
+);
+
+it('asks only for what the customer may see', async () => {
+  const acl = blocProvider.get(AclService);
+  world.bankAnswers('acl', { cards: 1, credits: 1 });
+  await acl.load();
+  const loans = new ProductListBloc();
+  expect(namesOf(await settled(loans))).toHaveLength(1);
+  world.bankAnswers('acl', {});
+  await acl.load();
+  const nothing = new ProductListBloc();
+  expect(await settled(nothing)).toBeInstanceOf(EmptyState);
+  expect(world.bank.requests.map(({ path }) => path)).toEqual(['resources/credits']);
+  for (const bloc of [loans, nothing]) bloc.dispose();
+});

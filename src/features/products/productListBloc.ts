@@ -1,0 +1,94 @@
+import { fetchProductLists } from '../../api/accounts.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { LoadingState } from '../../core/bloc/loadState.ts';
+import { readRowByRow } from '../../core/lists/listAnswer.ts';
+import { appLogger } from '../../core/log.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import type { AclResource } from '../../models/acl.ts';
+import { Card, CardListResponse } from '../../models/cards.ts';
+import { Deposit, DepositsListResponse } from '../../models/deposits.ts';
+import { Credit, CreditListResponse } from '../../models/loans.ts';
+import { type Product, ProductListsResponse } from '../../models/products.ts';
+import { decodeJson } from '../../registry/json.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+
+/** The rights that the bank wants for the products beside the accounts, in the order in which they are asked for. */
+const otherProducts = [
+  ['cards', ['cards', 'cardsCredit']],
+  ['credits', ['credits']],
+  ['deposits', ['deposits']],
+] as const satisfies [string, AclResource[]][];
+
+/** All that the customer has at his bank: accounts, credit cards, deposits, loans. */
+export class ProductListBloc extends ValueBloc<readonly Product[]> {
+  private others: readonly Product[] = [];
+
+  constructor() {
+    super();
+    this.owns(
+      accountBloc().settled.subscribe(() => {
+        // A load that is under way waits for these accounts anyway.
+        if (!(this.currentState instanceof LoadingState)) void this.refreshValue(() => this.join());
+      }),
+    );
+    void this.load();
+  }
+
+  /** A second call takes the place of the first. */
+  load(): Promise<void> {
+    accountBloc().loadIfFailed();
+    return this.loadValue(async () => {
+      this.others = await fetchOthers();
+      return this.join();
+    });
+  }
+
+  private async join(): Promise<readonly Product[] | null> {
+    const hasAccounts = await blocProvider.get(AclService).checkAccess('accounts');
+    const products = [...(hasAccounts ? await accountBloc().requireAccounts() : []), ...this.others];
+    return products.length > 0 ? products : null;
+  }
+}
+
+async function fetchOthers(): Promise<Product[]> {
+  const acl = blocProvider.get(AclService);
+  const kinds: (typeof otherProducts)[number][0][] = [];
+  for (const [kind, rights] of otherProducts)
+    if (await acl.checkAccessAll(rights, { all: true })) kinds.push(kind);
+  if (kinds.length === 0) return [];
+  const { data, rawText, isNoContent } = await send(fetchProductLists(kinds));
+  if (isNoContent) return [];
+  const { cards, deposits, credits } = data ?? readByKind(rawText ?? '');
+  const products = [
+    ...(cards?.cards?.filter((card) => card?.cardType !== 1) ?? []),
+    ...(deposits?.deposits?.filter((deposit) => deposit?.depositStatusId === 6) ?? []),
+    ...(credits?.credits ?? []),
+  ];
+  return products.filter((product) => product !== null);
+}
+
+/** Products that cannot be read must not hide the others, nor must a kind of which nothing can be read. */
+function readByKind(text: string): ProductListsResponse {
+  const answer = decodeJson(text);
+  if (!(answer instanceof Map)) throw new AnswerError('The answer holds no products.');
+  const failures: unknown[] = [];
+  const read = <A extends object>(items: string, type: new () => A, record: new () => object): A | null => {
+    const list = answer.get(items);
+    if (!list) return null;
+    try {
+      return readRowByRow(type, { items, record }, list);
+    } catch (error) {
+      appLogger().warning(`Unable to read the ${items}.`, error);
+      failures.push(error);
+      return null;
+    }
+  };
+  const cards = read('cards', CardListResponse, Card);
+  const deposits = read('deposits', DepositsListResponse, Deposit);
+  const credits = read('credits', CreditListResponse, Credit);
+  if (failures.length > 0 && !cards && !deposits && !credits) throw failures[0];
+  return new ProductListsResponse({ cards, deposits, credits });
+}
