@@ -1,4 +1,6 @@
+import { HostError } from '../../platform/host.ts';
 import type { HttpReply } from '../../platform/http.ts';
+import { AnswerError } from './answer.ts';
 
 interface Parts<T> {
   reply?: HttpReply | null;
@@ -8,6 +10,9 @@ interface Parts<T> {
   message?: string | null;
   isCancelled?: boolean;
 }
+
+/** The host's words for a request that left, but whose answer did not arrive. */
+const lostOnTheWay = ['cut', 'disconnected', 'failed'];
 
 /**
  * What became of a request. Cached ones are shared: take them and their data as read-only. Failed requests
@@ -48,6 +53,18 @@ export class RestResponse<T = unknown> {
 
   get isServiceUnavailable(): boolean {
     return this.reply?.status === 503;
+  }
+
+  /**
+   * Of a failure: the bank may have carried the call out all the same. What was never sent and what the bank
+   * refused is certain.
+   */
+  get isUncertain(): boolean {
+    if (this.isCancelled) return false;
+    if (this.reply) return this.reply.status >= 500 || (!this.isRefusal && this.message !== null);
+    return this.exception instanceof HostError
+      ? lostOnTheWay.includes(this.exception.code)
+      : this.exception instanceof AnswerError;
   }
 
   toString(): string {
