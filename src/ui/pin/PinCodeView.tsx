@@ -25,7 +25,10 @@ import {
 import type { PinKeyboardController } from './pinKeyboardController.ts';
 import { useNumberKeys } from './useNumberKeys.ts';
 
-/** Whether the phone's sensor may stand in for the code, or has to follow it. */
+/**
+ * What the customer proves himself with: the code, the code or the phone's sensor, or the code and then the sensor.
+ * In the last case the typed code only goes to `biometrics.dataToSign`, and the answer is the sensor's.
+ */
 export type KeyboardType = 'CODE' | 'CODE_OR_BIOMETRIC' | 'CODE_AND_BIOMETRIC';
 
 export interface PinCodeViewProps {
@@ -53,7 +56,13 @@ export function PinCodeView(props: PinCodeViewProps) {
   const view = useRef<HTMLDivElement>(null);
   const pin = useOwnBloc(() => createBloc(props));
   const latest = useLatest(props);
-  const prompt = useOwnBloc(() => new BiometricPrompt(() => latest.current.biometrics));
+  const prompt = useOwnBloc(
+    () =>
+      new BiometricPrompt(
+        () => latest.current.biometrics,
+        () => pin.reset(),
+      ),
+  );
   const state = useBlocState(pin, 0)!;
   const [refusals, setRefusals] = useState(0);
 
@@ -64,9 +73,9 @@ export function PinCodeView(props: PinCodeViewProps) {
     if (next instanceof PinVisibilityToggledState) return;
     props.onChange?.(next.digits);
     const codes = completed(next);
-    if (codes.length === 1) props.onCode?.(codes[0]!);
-    if (codes.length === 2) props.onNewCode?.(codes[0]!, codes[1]!);
     if (codes.length > 0 && keyboardType === 'CODE_AND_BIOMETRIC') prompt.start(...codes);
+    else if (codes.length === 1) props.onCode?.(codes[0]!);
+    else if (codes.length === 2) props.onNewCode?.(codes[0]!, codes[1]!);
     const refusal = refusalOf(next);
     if (!refusal) return;
     notifyError('Autoryzacja', translate(refusal));

@@ -57,6 +57,18 @@ test('a key that the phone has lost ends the attempt, and the next one starts', 
   expect(onResult).toHaveBeenCalledOnce();
 });
 
+test('a finger that signs nothing for a typed PIN has it typed anew', async () => {
+  const typeAnew = vi.fn();
+  const biometrics = { keyName: 'key', types: [], dataToSign: async () => 'challenge', onResult };
+  const afterPin = new BiometricPrompt(() => biometrics, typeAnew);
+  await afterPin.run(['123456']);
+  expect(typeAnew).not.toHaveBeenCalled();
+  world.phoneAnswers('authenticate', () => ({ authorizationStatus: 'cancel', payLoad: '' }));
+  await afterPin.run(['123456']);
+  expect(typeAnew).toHaveBeenCalledOnce();
+  afterPin.dispose();
+});
+
 test('an answer that comes after the customer has gone on does nothing', async () => {
   world.phoneAnswers('authenticate', () => {
     prompt.dispose();

@@ -29,7 +29,11 @@ export class BiometricPrompt {
   private timer?: ReturnType<typeof setTimeout>;
   private stopListening?: () => void;
 
-  constructor(private readonly biometrics: () => PinBiometrics | undefined) {}
+  constructor(
+    private readonly biometrics: () => PinBiometrics | undefined,
+    /** Nothing was signed for the typed codes: they are to be typed anew. */
+    private readonly onUnsigned: () => void = () => {},
+  ) {}
 
   /** A newer start takes the place of one that waits. */
   start(...codes: string[]): void {
@@ -63,7 +67,9 @@ export class BiometricPrompt {
       this.running = false;
     }
     // Who typed the PIN meanwhile is logged in already.
-    if (outcome && !this.disposed) biometrics.onResult(...outcome);
+    if (this.disposed) return;
+    if (codes.length > 0 && outcome?.[0].status !== 'success') this.onUnsigned();
+    if (outcome) biometrics.onResult(...outcome);
   }
 
   dispose(): void {
