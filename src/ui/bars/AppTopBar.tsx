@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { handleBackKey } from '../../core/navigation/backKey.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import css from './AppTopBar.module.css';
@@ -25,13 +26,13 @@ export function AppTopBar({ title, leading, actions, bottom }: AppTopBarProps) {
   );
 }
 
-/** Closes the page; on the first page there is nothing to go back to. */
+/** Does what the back key does, so that a page can ask before it goes. The first page has nothing to go back to. */
 function BackButton() {
   const page = usePage();
   if (!page || page.navigator.pages[0] === page.page) return null;
   return page.page.fullScreenDialog ? (
-    <AppIconButton icon="x" size={18} label="Zamknij" onPress={() => page.close()} />
+    <AppIconButton icon="x" size={18} label="Zamknij" onPress={() => void handleBackKey()} />
   ) : (
-    <AppIconButton icon="arrow-left" size={22} label="Cofnij" onPress={() => page.close()} />
+    <AppIconButton icon="arrow-left" size={22} label="Cofnij" onPress={() => void handleBackKey()} />
   );
 }
