@@ -1,7 +1,7 @@
 import { asapScheduler, debounceTime, filter, merge, observeOn, of, Subscription, switchMap } from 'rxjs';
 import { type FilterGroup, type ListQuery, sortBy } from '../../core/lists/listFilters.ts';
 import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
-import { FormControlGroup, type FormMembers } from '../../ui/forms/formControlGroup.ts';
+import { FormControlGroup, type FormMembers, type FormPatch } from '../../ui/forms/formControlGroup.ts';
 import type { FilterMapper } from './filterMappers.ts';
 
 /** What a form needs of the list that it filters. */
@@ -38,7 +38,7 @@ export class ListFilterForm<C extends FormMembers<C> = Record<never, never>> ext
   }
 
   get query(): ListQuery {
-    const { value } = this;
+    const value: Record<string, unknown> = { ...this.value };
     const { filters = {}, sorts = {} } = this.settings;
     return {
       value,
@@ -63,6 +63,6 @@ export class ListFilterForm<C extends FormMembers<C> = Record<never, never>> ext
 
   protected restore(): void {
     const shown = this.settings.list.filterGroup(this.settings.group);
-    if (shown) this.setValue(shown.value);
+    if (shown) this.setValue(shown.value as FormPatch<C>);
   }
 }

@@ -17,7 +17,7 @@ interface NotificationHoursEditorProps {
 /** The hours at which a notification may come: all, or those that the customer lists. */
 export function NotificationHoursEditor({ group, className }: NotificationHoursEditorProps) {
   const captionId = useId();
-  const { allDay, hours, addHour } = group.controls;
+  const { allDay, hours } = group.controls;
   const isListed = useControl(allDay)?.value !== true;
 
   function add(): void {
@@ -34,7 +34,7 @@ export function NotificationHoursEditor({ group, className }: NotificationHoursE
         <div className={css.row}>
           <TextInputField
             className={css.hour}
-            control={addHour}
+            control={group.addHour}
             keyboard="numeric"
             showClearButton={false}
             showCounter={false}

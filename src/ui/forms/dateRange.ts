@@ -1,4 +1,5 @@
-import { FormControlGroup, type FormValues } from './formControlGroup.ts';
+import { dayFromToday } from '../../core/dates.ts';
+import { FormControlGroup, type FormPatch, type FormValues } from './formControlGroup.ts';
 import { FormFieldControl } from './formFieldControl.ts';
 
 export type DateRange = 'empty' | 'last7days' | 'last30days' | 'custom';
@@ -12,16 +13,17 @@ export interface DateBounds {
   lastDate?: Date;
 }
 
-const day = 24 * 60 * 60 * 1000;
 /** How far the ready-made ranges reach back from today. */
 const daysBack: Partial<Record<DateRange, number>> = { last7days: 6, last30days: 30 };
 
-/** A period of time: one of the ready-made ones, or two dates that the customer picks. */
-export class DateRangeFormGroup extends FormControlGroup<{
+interface DateRangeMembers {
   mode: FormFieldControl<DateRange>;
   rangeDown: FormFieldControl<Date>;
   rangeUp: FormFieldControl<Date>;
-}> {
+}
+
+/** A period of time: one of the ready-made ones, or two dates that the customer picks. */
+export class DateRangeFormGroup extends FormControlGroup<DateRangeMembers> {
   constructor() {
     super(
       {
@@ -40,17 +42,14 @@ export class DateRangeFormGroup extends FormControlGroup<{
     );
   }
 
-  override get value(): FormValues {
+  override get value(): FormValues<DateRangeMembers> {
     const mode = this.controls.mode.value;
-    if (mode === 'empty') return { mode };
+    if (mode === 'empty') return { mode, rangeDown: null, rangeUp: null };
     const days = mode && daysBack[mode];
-    if (!days) return super.value;
-    const today = new Date();
-    today.setHours(0, 0, 0, 0);
-    return { mode, rangeDown: new Date(today.getTime() - days * day), rangeUp: today };
+    return days ? { mode, rangeDown: dayFromToday(-days), rangeUp: dayFromToday() } : super.value;
   }
 
-  override setValue(values: FormValues): this {
+  override setValue(values: FormPatch<DateRangeMembers>): this {
     super.setValue(values);
     const { mode, rangeDown, rangeUp } = this.controls;
     if (mode.value !== 'custom') this.resetDates();

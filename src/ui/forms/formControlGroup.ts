@@ -11,8 +11,15 @@ import {
 import { FormMember } from './formMember.ts';
 import type { FormGroupSettings, FormMemberModel } from './formModel.ts';
 
-export type FormValues = Record<string, unknown>;
 export type FormMembers<C> = { readonly [K in keyof C]: FormMember };
+/** What the members hold, by their names. */
+export type FormValues<C> = {
+  readonly [K in keyof C]: C[K] extends { readonly value: infer V } ? V : never;
+};
+/** Values for some of the members. */
+export type FormPatch<C> = {
+  readonly [K in keyof C]?: C[K] extends { setValue(value: infer V): unknown } ? V : never;
+};
 
 /** The fields of a form, or of a part of one, by their names. It owns them. */
 export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> extends FormMember {
@@ -45,6 +52,7 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
   add(name: string, member: FormMember): void {
     member.setLocked(this.model.locked);
     this.members.next(new Map([...this.members.value, [name, member]]));
+    this.change({});
   }
 
   remove(name: string): void {
@@ -52,17 +60,19 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
     rest.get(name)?.dispose();
     rest.delete(name);
     this.members.next(rest);
+    this.change({});
   }
 
   get names(): string[] {
     return [...this.members.value.keys()];
   }
 
-  get value(): FormValues {
-    return Object.fromEntries([...this.members.value].map(([name, member]) => [name, member.value]));
+  get value(): FormValues<C> {
+    const values = [...this.members.value].map(([name, member]) => [name, member.value]);
+    return Object.fromEntries(values) as FormValues<C>;
   }
 
-  get valueChanges(): Observable<FormValues> {
+  get valueChanges(): Observable<FormValues<C>> {
     return this.members.pipe(
       switchMap((members) => merge(...[...members.values()].map((member) => member.valueChanges))),
       map(() => this.value),
@@ -94,7 +104,7 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
   }
 
   /** Sets the named members and leaves the others as they are. */
-  setValue(values: FormValues): this {
+  setValue(values: FormPatch<C>): this {
     for (const [name, value] of Object.entries(values)) this.control(name)?.setValue(value);
     return this;
   }

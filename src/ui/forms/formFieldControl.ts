@@ -1,4 +1,4 @@
-import { asapScheduler, type Observable, observeOn, ReplaySubject } from 'rxjs';
+import { asapScheduler, map, type Observable, observeOn, ReplaySubject } from 'rxjs';
 import { appLogger } from '../../core/log.ts';
 import { FormMember } from './formMember.ts';
 import {
@@ -44,6 +44,24 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
   get valueChanges(): Observable<V | null> {
     return this.values.pipe(observeOn(asapScheduler));
+  }
+
+  /**
+   * Runs for the value now and for each later one, until the form ends; also for a value that came or went with
+   * the field's choices.
+   */
+  follow(run: (value: V | null) => void): void {
+    let last = this.value;
+    run(last);
+    const values = this.modelChanges.pipe(
+      map(() => this.value),
+      observeOn(asapScheduler),
+    );
+    values.subscribe((value) => {
+      if (Object.is(value, last)) return;
+      last = value;
+      run(value);
+    });
   }
 
   /** Ignores a value that is not among the field's choices. */

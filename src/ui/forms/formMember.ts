@@ -25,6 +25,10 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
     return this.built;
   }
 
+  protected get modelChanges(): Observable<void> {
+    return this.changes;
+  }
+
   setLabel(label: string | null): this {
     return this.change({ label } as Partial<M>);
   }
@@ -43,6 +47,7 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
 
   dispose(): void {
     this.built.complete();
+    this.changes.complete();
   }
 
   /** Views hear of a change at once, so that a box shows a key before the next one arrives. */

@@ -1,5 +1,6 @@
 import { firstValueFrom, take, toArray } from 'rxjs';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { dayText } from '../../core/dates.ts';
 import { logRecords } from '../../core/log.ts';
 import { setTranslations, TranslationMap } from '../../core/translate.ts';
 import { DateRangeFormGroup } from './dateRange.ts';
@@ -30,6 +31,19 @@ describe('a field', () => {
     ['no choices', { value: 'X' }, 'X'],
   ])('starts right with %s', (_, settings, expected) => {
     expect(new FormFieldControl<string>(settings).value).toBe(expected);
+  });
+
+  it('is followed through every value, also one that comes or goes with its choices, until the form ends', async () => {
+    const control = new FormFieldControl<string>({ optionsLoader: async () => options });
+    const followed: (string | null)[] = [];
+    control.follow((value) => followed.push(value));
+    await control.validate();
+    control.setValue('S').setLabel('System').setOptions([]);
+    await Promise.resolve();
+    control.dispose();
+    control.setValue('M');
+    await Promise.resolve();
+    expect(followed).toEqual([null, 'E', 'S', null]);
   });
 
   it('refuses what is not offered, can be emptied, and loses a value with its choice', () => {
@@ -109,7 +123,8 @@ describe('a group', () => {
   it('gives and takes its values by name, inner groups included', async () => {
     const form = group();
     const changed = firstValueFrom(form.valueChanges);
-    form.setValue({ name: 'Ewa', dates: { from: 'today' }, unknown: 1 });
+    const shownBefore = { name: 'Ewa', dates: { from: 'today' }, unknown: 1 };
+    form.setValue(shownBefore);
     expect(form.value).toEqual({ name: 'Ewa', dates: { from: 'today' } });
     expect(await changed).toEqual(form.value);
     expect(form.control('dates.from')).toBeUndefined();
@@ -205,29 +220,34 @@ describe('notification groups', () => {
     hours.setValue({ allDay: false });
     await Promise.resolve();
     for (const typed of ['7', '7', '24']) {
-      hours.controls.addHour.setValue(typed);
+      hours.addHour.setValue(typed);
       await hours.addTypedHour();
     }
     expect(hours.value).toEqual({ allDay: false, hours: [7] });
-    expect(hours.controls.addHour.model).toMatchObject({ value: '24', errors: ['validator_lessThenEqual'] });
+    expect(hours.addHour.model).toMatchObject({ value: '24', errors: ['validator_lessThenEqual'] });
   });
 });
 
 describe('a date range', () => {
   it.each([
-    ['2025-03-15T13:00', 'last7days', new Date(2025, 2, 9), new Date(2025, 2, 15)],
-    ['2025-03-15T13:00', 'last30days', new Date(2025, 1, 13), new Date(2025, 2, 15)],
-  ] as const)('on %s with %s', (now, mode, rangeDown, rangeUp) => {
+    ['2025-03-15T13:00', 'last7days', '2025-03-09'],
+    ['2025-03-15T13:00', 'last30days', '2025-02-13'],
+    // The clocks go forward on 30 March, and back on 26 October.
+    ['2025-04-02T13:00', 'last7days', '2025-03-27'],
+    ['2025-10-27T00:30', 'last7days', '2025-10-21'],
+  ] as const)('on %s with %s begins on %s', (now, mode, first) => {
+    const { TZ } = process.env;
+    process.env.TZ = 'Europe/Warsaw';
     vi.useFakeTimers({ now: new Date(now) });
-    const range = new DateRangeFormGroup();
-    range.controls.mode.setValue(mode);
-    expect(range.value).toEqual({ mode, rangeDown, rangeUp });
+    const { rangeDown, rangeUp } = new DateRangeFormGroup().setValue({ mode }).value;
+    expect([rangeDown, rangeUp].map((date) => date && dayText(date))).toEqual([first, now.slice(0, 10)]);
     vi.useRealTimers();
+    process.env.TZ = TZ ?? 'UTC';
   });
 
   it('keeps dates only for the custom range', () => {
     const range = new DateRangeFormGroup().setValue({ mode: 'custom' });
-    expect(range.value).toEqual({ mode: 'empty' });
+    expect(range.value).toEqual({ mode: 'empty', rangeDown: null, rangeUp: null });
     const rangeDown = new Date(2025, 0, 1);
     range.setValue({ mode: 'custom', rangeDown });
     expect(range.value).toEqual({ mode: 'custom', rangeDown, rangeUp: null });

@@ -1,16 +1,10 @@
-import { FormControlGroup, type FormValues } from './formControlGroup.ts';
+import { FormControlGroup } from './formControlGroup.ts';
 import { FormFieldControl } from './formFieldControl.ts';
 import type { FormFieldSettings } from './formModel.ts';
 import { FormValidators } from './validators.ts';
 
 const weekdays = [1, 2, 3, 4, 5, 6, 7];
 const hoursOfDay = Array.from({ length: 24 }, (_, hour) => hour);
-
-/** Runs for the value that a switch has and for each that it gets. */
-function follow(control: FormFieldControl<boolean>, apply: (on: boolean) => void): void {
-  apply(control.value === true);
-  control.valueChanges.subscribe((value) => apply(value === true));
-}
 
 /** The days on which a notification may come. */
 export class NotificationScheduleFormGroup extends FormControlGroup<{
@@ -36,10 +30,10 @@ export class NotificationScheduleFormGroup extends FormControlGroup<{
       },
       { label: 'DNI TYGODNIA', required: true },
     );
-    follow(this.controls.everyday, (everyday) => this.controls.weekdays.setDisabled(everyday));
+    this.controls.everyday.follow((everyday) => this.controls.weekdays.setDisabled(everyday === true));
   }
 
-  override get value(): FormValues {
+  override get value() {
     const everyday = this.controls.everyday.value;
     return { everyday, weekdays: everyday ? weekdays : this.controls.weekdays.value };
   }
@@ -55,8 +49,19 @@ export class NotificationScheduleFormGroup extends FormControlGroup<{
 export class NotificationHoursFormGroup extends FormControlGroup<{
   allDay: FormFieldControl<boolean>;
   hours: FormFieldControl<readonly number[]>;
-  addHour: FormFieldControl<string>;
 }> {
+  /** The next hour, while the customer types it: no part of the value. */
+  readonly addHour = new FormFieldControl<string>({
+    hint: 'Dodaj godzinę',
+    maxLength: 2,
+    validators: [
+      FormValidators.maxLength(2),
+      FormValidators.min(0, true),
+      FormValidators.max(23),
+      FormValidators.integer,
+    ],
+  });
+
   constructor() {
     super(
       {
@@ -72,23 +77,14 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
           required: true,
           validators: [FormValidators.listNotEmpty('Musisz dodać przynajmniej jedną godzinę.')],
         }),
-        addHour: new FormFieldControl<string>({
-          hint: 'Dodaj godzinę',
-          maxLength: 2,
-          validators: [
-            FormValidators.maxLength(2),
-            FormValidators.min(0, true),
-            FormValidators.max(23),
-            FormValidators.integer,
-          ],
-        }),
       },
       { label: 'GODZINY', required: true },
     );
-    follow(this.controls.allDay, (allDay) => this.setHoursDisabled(allDay));
+    this.add('addHour', this.addHour);
+    this.controls.allDay.follow((allDay) => this.setHoursDisabled(allDay === true));
   }
 
-  override get value(): FormValues {
+  override get value() {
     const allDay = this.controls.allDay.value;
     return { allDay, hours: allDay ? hoursOfDay : this.controls.hours.value };
   }
@@ -100,7 +96,8 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
 
   /** Moves the typed hour into the list; an hour that is there already only leaves the box. */
   async addTypedHour(): Promise<void> {
-    const { addHour, hours } = this.controls;
+    const { addHour } = this;
+    const { hours } = this.controls;
     if (!(await addHour.validate())) return;
     const hour = Number.parseInt(addHour.value ?? '', 10);
     addHour.setValue('');
@@ -110,7 +107,7 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
 
   private setHoursDisabled(disabled: boolean): void {
     this.controls.hours.setDisabled(disabled);
-    this.controls.addHour.setDisabled(disabled);
+    this.addHour.setDisabled(disabled);
   }
 }
 
@@ -121,10 +118,10 @@ export class NotificationLimitFormGroup extends FormControlGroup<{
 }> {
   constructor(limit: FormFieldSettings<boolean> = {}, amount: FormFieldSettings<string> = {}) {
     super({ limit: new FormFieldControl(limit), amount: new FormFieldControl(amount) }, {});
-    follow(this.controls.limit, (on) => this.controls.amount.setDisabled(!on));
+    this.controls.limit.follow((on) => this.controls.amount.setDisabled(!on));
   }
 
-  override get value(): FormValues {
+  override get value() {
     const limit = this.controls.limit.value === true;
     return { limit, amount: limit ? this.controls.amount.value : '-1' };
   }
