@@ -1,7 +1,7 @@
 import { test as base, type Page } from '@playwright/test';
 import { createServer } from 'vite';
 
-const policy = "require-trusted-types-for 'script'; trusted-types dompurify";
+const policy = "require-trusted-types-for 'script'; trusted-types dompurify worker";
 
 /** Opens sections of the kit's page, under the rules for scripts that hold in the application. */
 export const test = base.extend<{ open: (section: string) => Promise<Page> }, { kit: string }>({
