@@ -2,6 +2,7 @@ import {
   BehaviorSubject,
   combineLatest,
   distinctUntilChanged,
+  filter,
   firstValueFrom,
   map,
   merge,
@@ -23,7 +24,7 @@ export type FormPatch<C> = {
 
 /** The fields of a form, or of a part of one, by their names. It owns them. */
 export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> extends FormMember {
-  /** Features turn it off while they work out something that the form's values depend on. */
+  /** Features turn it off while they work out something that belongs to the values, such as a rate: `post` waits. */
   readonly submitEnabled = new BehaviorSubject(true);
   private readonly members: BehaviorSubject<ReadonlyMap<string, FormMember>>;
 
@@ -118,12 +119,16 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
     return super.setLocked(locked);
   }
 
-  /** Runs what sends the form. Until it ends the fields take no input, and a second start does nothing. */
+  /**
+   * Runs what sends the form, once all that belongs to its values is there. Until it ends the fields take no input,
+   * and a second start does nothing.
+   */
   async post(run: () => unknown): Promise<void> {
     if (this.model.locked) return;
     this.setLocked(true);
     try {
-      await run();
+      const enabled = this.submitEnabled.pipe(filter(Boolean));
+      if (await firstValueFrom(enabled, { defaultValue: false })) await run();
     } finally {
       this.setLocked(false);
     }
@@ -133,5 +138,6 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
     super.dispose();
     for (const member of this.members.value.values()) member.dispose();
     this.members.complete();
+    this.submitEnabled.complete();
   }
 }

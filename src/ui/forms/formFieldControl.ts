@@ -1,4 +1,4 @@
-import { asapScheduler, map, type Observable, observeOn, ReplaySubject } from 'rxjs';
+import { asapScheduler, type Observable, observeOn, ReplaySubject } from 'rxjs';
 import { appLogger } from '../../core/log.ts';
 import { FormMember } from './formMember.ts';
 import {
@@ -48,16 +48,14 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
   /**
    * Runs for the value now and for each later one, until the form ends; also for a value that came or went with
-   * the field's choices.
+   * the field's choices. It runs at once, so that a form can be filled in one field after the other, each before
+   * the choices that depend on it.
    */
   follow(run: (value: V | null) => void): void {
     let last = this.value;
     run(last);
-    const values = this.modelChanges.pipe(
-      map(() => this.value),
-      observeOn(asapScheduler),
-    );
-    values.subscribe((value) => {
+    this.modelChanges.subscribe(() => {
+      const { value } = this;
       if (Object.is(value, last)) return;
       last = value;
       run(value);

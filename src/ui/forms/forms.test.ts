@@ -170,6 +170,24 @@ describe('a group', () => {
     await expect(form.post(() => Promise.reject(new Error('offline')))).rejects.toThrow();
     expect(form.controls.name.model.locked).toBe(false);
   });
+
+  it('is sent only with all that belongs to its values, or not at all when it has ended', async () => {
+    const form = group();
+    const send = vi.fn();
+    form.submitEnabled.next(false);
+    const sent = form.post(send);
+    await new Promise(setImmediate);
+    expect(send).not.toHaveBeenCalled();
+    form.submitEnabled.next(true);
+    await sent;
+    expect(send).toHaveBeenCalledOnce();
+
+    form.submitEnabled.next(false);
+    const tooLate = form.post(send);
+    form.dispose();
+    await tooLate;
+    expect(send).toHaveBeenCalledOnce();
+  });
 });
 
 describe('validators', () => {
