@@ -1,13 +1,23 @@
+import type { CSSProperties } from 'react';
 import { translate } from '../../core/translate.ts';
+import type { Colour } from '../theme/colour.ts';
 import css from './NewBadgeChip.module.css';
 
-/** Marks what the customer has not seen yet. */
-export function NewBadgeChip({
-  text = translate('chip_new'),
-  className = '',
-}: {
+interface NewBadgeChipProps {
   text?: string;
-  className?: string;
-}) {
-  return <span className={`${css.chip} ${className}`}>{text}</span>;
+  /** Of a pale chip, which tells the kind or state of something. */
+  colour?: Colour;
+}
+
+/** Marks what the customer has not seen yet, or says in a word what something is. */
+export function NewBadgeChip({ text = translate('chip_new'), colour }: NewBadgeChipProps) {
+  return (
+    <span
+      className={css.chip}
+      data-pale={colour && true}
+      style={colour && ({ '--chip': `var(--${colour})` } as CSSProperties)}
+    >
+      {text}
+    </span>
+  );
 }

@@ -1,0 +1,60 @@
+import { type ReactNode, useEffect } from 'react';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
+import { usePage } from '../../core/navigation/page.ts';
+import { translate } from '../../core/translate.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
+import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import css from './RemoteMessageScreen.module.css';
+import { RemoteMessageBloc, RemoteMessageUnavailableState } from './remoteMessageBloc.ts';
+
+interface RemoteMessageScreenProps<T extends object> {
+  /** Ends the sentences of this screen. */
+  what: 'autoryzacji' | 'powiadomienia';
+  /** The profile that the message was sent to. */
+  modulo: string | null;
+  /** `token`: the static one of that profile. */
+  request: (token: string) => RestRequest<T>;
+  /** The screen of what the bank answered. */
+  children: (record: T) => ReactNode;
+}
+
+/** Stands in for a screen whose content a push message only names, until the bank has told it. */
+export function RemoteMessageScreen<T extends object>(props: RemoteMessageScreenProps<T>) {
+  const { what, modulo, request, children } = props;
+  const message = useOwnBloc(() => new RemoteMessageBloc(modulo, request));
+  useEffect(() => void message.fetchMessage(), [message]);
+  const state = useBlocState(message, 0);
+  const page = usePage();
+  if (state instanceof LoadedState) return children(state.value);
+
+  const title = `Szczegóły ${what}`;
+  if (state instanceof RemoteMessageUnavailableState)
+    return (
+      <ScreenFrame title={title}>
+        <MissingContentView header={`Brak ${what}`} body={state.message} />
+      </ScreenFrame>
+    );
+  if (!(state instanceof FailedState))
+    return (
+      <ScreenFrame title={title}>
+        <ModalProgress busy />
+      </ScreenFrame>
+    );
+  const actions = (
+    <div className={css.actions}>
+      <AppFilledButton label={translate('retry_button_label')} onPress={() => void message.fetchMessage()} />
+      <AppTextButton label="ANULUJ" size={14} onPress={() => page?.close()} />
+    </div>
+  );
+  return (
+    <ScreenFrame title={title} footer={actions}>
+      <ErrorContent header={`Błąd pobierania ${what}`} body={state.message} />
+    </ScreenFrame>
+  );
+}

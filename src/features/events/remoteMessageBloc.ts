@@ -1,0 +1,50 @@
+import type { RestRequest } from '../../api/restRequest.ts';
+import { appContext } from '../../core/appContext.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { FailedState, LoadedState, LoadingState, LoadState } from '../../core/bloc/loadState.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+
+/** There is nothing to read, and asking again would not help. */
+export class RemoteMessageUnavailableState extends LoadState {
+  constructor(readonly message: string) {
+    super();
+  }
+}
+
+const gone = 'Wygląda na to, że wiadomość nie jest już dostępna do odczytania.';
+const unknownProfile =
+  'Wygląda na to, że profil, do którego została wysłana wiadomość, nie jest jeszcze obsługiwany w aplikacji.\n' +
+  'Aby odczytać wiadomość, zaloguj się ponownie do aplikacji, a następnie wybierz odpowiedni profil i przejdź do Centrum zdarzeń.';
+
+/** Loads what a push message only announces. It may be for any of the customer's profiles, logged in or not. */
+export class RemoteMessageBloc<T extends object> extends LoadingBloc<LoadState<T>> {
+  constructor(
+    /** The profile that the message was sent to. */
+    private readonly modulo: string | null,
+    private readonly request: (token: string) => RestRequest<T>,
+  ) {
+    super();
+  }
+
+  async fetchMessage(): Promise<void> {
+    const { user, authTokenStatic } = appContext();
+    const profile = this.modulo ?? '';
+    const token = user?.modulo?.has(profile) ? authTokenStatic?.get(profile) : null;
+    if (!token) {
+      this.addState(new RemoteMessageUnavailableState(unknownProfile));
+      return;
+    }
+    this.addState(new LoadingState());
+    await this.loadNewest(
+      'fetchMessage',
+      async () => {
+        const { data, isNoContent } = await send(this.request(token));
+        if (isNoContent) return new RemoteMessageUnavailableState(gone);
+        if (!data) throw new AnswerError('The answer cannot be read.');
+        return new LoadedState(data);
+      },
+      (message) => new FailedState(message),
+    );
+  }
+}
