@@ -11,6 +11,12 @@ export class Regulation extends record('models_regulation.RegulationModel', {
   required: bool,
 }) {}
 
+/** Whether the customer agrees to one document. */
+export interface ConsentItem {
+  readonly accepted: boolean;
+  readonly regulation: Regulation;
+}
+
 export class RegulationsPage extends record('models_regulation.RegulationCategoryModel', {
   count: int,
   results: listOf(nested(() => Regulation)),

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { AccountModel } from '../../models/accounts.ts';
-import { Regulation } from '../../models/regulation.ts';
+import { type ConsentItem, Regulation } from '../../models/regulation.ts';
 import { AmountRangeField } from '../../ui/fields/AmountRangeField.tsx';
-import { ConsentCheckboxField, type ConsentItem } from '../../ui/fields/ConsentCheckboxField.tsx';
+import { ConsentCheckboxField } from '../../ui/fields/ConsentCheckboxField.tsx';
 import { DateRangeField } from '../../ui/fields/DateRangeField.tsx';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { NotificationHoursEditor } from '../../ui/fields/NotificationHoursEditor.tsx';

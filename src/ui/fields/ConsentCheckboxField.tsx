@@ -2,19 +2,13 @@ import { Link } from 'react-aria-components/Link';
 import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { translate, translateText } from '../../core/translate.ts';
-import type { Regulation } from '../../models/regulation.ts';
+import type { ConsentItem, Regulation } from '../../models/regulation.ts';
 import { openDocument } from '../links/openDocument.ts';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import { notifyError } from '../notifications/notify.ts';
 import { AppCheckboxRow } from './AppCheckboxRow.tsx';
 import css from './ConsentCheckboxField.module.css';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
-
-/** Whether the customer agrees to one document. */
-export interface ConsentItem {
-  readonly accepted: boolean;
-  readonly regulation: Regulation;
-}
 
 /** "Akceptuję" and the document's title, which opens the document. */
 export function ConsentCheckboxField({ control, className }: Omit<FieldProps<ConsentItem>, 'markOptional'>) {

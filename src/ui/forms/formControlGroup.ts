@@ -2,7 +2,6 @@ import {
   BehaviorSubject,
   combineLatest,
   distinctUntilChanged,
-  filter,
   firstValueFrom,
   map,
   merge,
@@ -24,9 +23,8 @@ export type FormPatch<C> = {
 
 /** The fields of a form, or of a part of one, by their names. It owns them. */
 export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> extends FormMember {
-  /** Features turn it off while they work out something that belongs to the values, such as a rate: `post` waits. */
-  readonly submitEnabled = new BehaviorSubject(true);
   private readonly members: BehaviorSubject<ReadonlyMap<string, FormMember>>;
+  private ended = false;
 
   /** A group without settings is ready once its owner says so with `setReady`. */
   constructor(
@@ -120,15 +118,19 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
   }
 
   /**
-   * Runs what sends the form, once all that belongs to its values is there. Until it ends the fields take no input,
-   * and a second start does nothing.
+   * Finishes what the form still works out and its values depend on, such as a rate. Where that fails, the form
+   * says so, answers false, and nothing is sent.
    */
+  settle(): Promise<boolean> {
+    return Promise.resolve(true);
+  }
+
+  /** Runs what sends the form. Until it ends the fields take no input, and a second start does nothing. */
   async post(run: () => unknown): Promise<void> {
     if (this.model.locked) return;
     this.setLocked(true);
     try {
-      const enabled = this.submitEnabled.pipe(filter(Boolean));
-      if (await firstValueFrom(enabled, { defaultValue: false })) await run();
+      if ((await this.settle()) && !this.ended) await run();
     } finally {
       this.setLocked(false);
     }
@@ -138,6 +140,6 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
     super.dispose();
     for (const member of this.members.value.values()) member.dispose();
     this.members.complete();
-    this.submitEnabled.complete();
+    this.ended = true;
   }
 }

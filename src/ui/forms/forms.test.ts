@@ -171,22 +171,25 @@ describe('a group', () => {
     expect(form.controls.name.model.locked).toBe(false);
   });
 
-  it('is sent only with all that belongs to its values, or not at all when it has ended', async () => {
-    const form = group();
+  it('is sent only with all that belongs to its values, and not at all when it has ended', async () => {
+    let finish = (_: boolean) => {};
+    class Converting extends FormControlGroup {
+      override settle() {
+        return new Promise<boolean>((resolve) => (finish = resolve));
+      }
+    }
     const send = vi.fn();
-    form.submitEnabled.next(false);
-    const sent = form.post(send);
-    await new Promise(setImmediate);
-    expect(send).not.toHaveBeenCalled();
-    form.submitEnabled.next(true);
-    await sent;
-    expect(send).toHaveBeenCalledOnce();
-
-    form.submitEnabled.next(false);
-    const tooLate = form.post(send);
-    form.dispose();
-    await tooLate;
-    expect(send).toHaveBeenCalledOnce();
+    const outcome = async (settled: boolean, form = new Converting({}, {})) => {
+      const sent = form.post(send);
+      expect(send).not.toHaveBeenCalled();
+      finish(settled);
+      await sent;
+      return send.mock.calls.splice(0).length;
+    };
+    expect([await outcome(false), await outcome(true)]).toEqual([0, 1]);
+    const ended = new Converting({}, {});
+    ended.dispose();
+    expect(await outcome(true, ended)).toBe(0);
   });
 });
 

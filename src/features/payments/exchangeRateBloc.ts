@@ -1,0 +1,68 @@
+import { fetchExchangeRate } from '../../api/accounts.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { LoadedState } from '../../core/bloc/loadState.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import type { AmountWithCurrency } from '../../models/accounts.ts';
+
+/** A sum in another currency than that of the account that pays it. */
+export interface ForeignSum {
+  readonly accountId: number;
+  readonly currencyId: number;
+  readonly amount: number;
+}
+
+/** How long a sum stays as it is before its rate is asked for: the customer may still be typing. */
+const pause = 800;
+
+/** What the sum of a form comes to on the account that pays it. Each rate belongs to the values it was made from. */
+export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
+  private sum: ForeignSum | null = null;
+  private timer?: ReturnType<typeof setTimeout>;
+  private running: Promise<void> | null = null;
+
+  /** `null` where nothing is to be converted. Any change drops the old rate at once. */
+  convert(sum: ForeignSum | null): void {
+    if (JSON.stringify(sum) === JSON.stringify(this.sum)) return;
+    clearTimeout(this.timer);
+    this.sum = sum;
+    this.running = null;
+    if (sum) this.timer = setTimeout(() => void this.ask(), pause);
+    else void this.loadValue(async () => null);
+  }
+
+  /** The converted sum of the present values. */
+  get converted(): AmountWithCurrency | null {
+    const state = this.currentState;
+    return this.sum && state instanceof LoadedState ? state.value : null;
+  }
+
+  /** Before the form is sent: waits for the rate of the present values, and asks again for one that failed. */
+  async settle(): Promise<void> {
+    if (!this.sum || this.converted) return;
+    clearTimeout(this.timer);
+    await (this.running ?? this.ask());
+  }
+
+  override errorMessage(): string {
+    return 'Nie udało się pobrać kwoty po przewalutowaniu.';
+  }
+
+  override dispose(): void {
+    clearTimeout(this.timer);
+    super.dispose();
+  }
+
+  private ask(): Promise<void> {
+    const { accountId, currencyId, amount } = this.sum!;
+    const run = this.loadValue(async () => {
+      const { data } = await send(fetchExchangeRate(accountId, currencyId, amount));
+      if (data?.amount == null) throw new AnswerError('The answer holds no amount.');
+      return data;
+    });
+    this.running = run.finally(() => {
+      this.running = null;
+    });
+    return this.running;
+  }
+}
