@@ -1,13 +1,60 @@
+import { saveMobileSettings } from '../../api/settings.ts';
+import { confirmAuthorization } from '../../api/signing.ts';
 import { NotificationSettings } from '../../models/settings.ts';
-import { SettingsSectionBloc } from './settingsSection.ts';
+import { appLogger } from '../log.ts';
+import { AnswerError } from '../rest/answer.ts';
+import { send } from '../rest/send.ts';
+import { translate } from '../translate.ts';
+import { SettingsSaveFailedState, SettingsSavingState, SettingsSectionBloc } from './settingsSection.ts';
 
-/** What the quick preview before the login shows. */
+/** What the quick preview before the login shows. The bank makes the preview, so it hears of each change first. */
 export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSettings> {
   static readonly registeredName = 'blocs_settings.SettingsNotificationBloc';
+  private latest: Promise<unknown> = Promise.resolve();
 
   constructor() {
     const off = { enabled: false, historyEnabled: false, ordersEnabled: false };
     const balance = { balancePercentEnabled: false, balanceAmountEnabled: false, balanceMaxAmount: 10_000 };
     super('NOTIFICATION', new NotificationSettings({ ...off, ...balance, accountId: 0 }));
   }
+
+  /** Of quick changes each waits for the one before: bank and phone end with the last. */
+  save(value: NotificationSettings): Promise<boolean> {
+    const saved = this.latest.then(() => this.tellAndStore(value));
+    this.latest = saved;
+    return saved;
+  }
+
+  private async tellAndStore(value: NotificationSettings): Promise<boolean> {
+    const before = await this.value;
+    this.addState(new SettingsSavingState());
+    try {
+      const { data } = await send(saveMobileSettings(previewSettings(value)));
+      if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
+      await send(confirmAuthorization(data.authorization, 'confirm'));
+    } catch (error) {
+      appLogger().warning('Unable to save balance percent settings.', error);
+      this.addState(new SettingsSaveFailedState(before, translate('error_cannot_load_element')));
+      return false;
+    }
+    return this.store(value);
+  }
+}
+
+/** The bank's names for it. The kind of balance is 1 for the sum, 2 for the percentage, 3 for both. */
+function previewSettings(value: NotificationSettings): Map<string, number | null> {
+  const { accountId, balanceMaxAmount, historyEnabled, ordersEnabled } = value;
+  const kind = (value.balancePercentEnabled ? 2 : 0) + (value.balanceAmountEnabled ? 1 : 0);
+  return new Map([
+    ['notification_balance_status', kind > 0 ? 1 : 0],
+    ['notification_balance_type', kind || 2],
+    ['notification_balance_max_value', balanceMaxAmount],
+    ['notification_balance_account', accountId],
+    ['notification_history_status', historyEnabled ? 1 : 0],
+    ['notification_history_amount_type', 1],
+    ['notification_history_account', accountId],
+    ['notification_orders_status', ordersEnabled ? 1 : 0],
+    ['notification_orders_amount_type', 1],
+    ['notification_orders_account', accountId],
+  ]);
 }

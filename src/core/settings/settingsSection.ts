@@ -106,7 +106,8 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
       return true;
     } catch (error) {
       appLogger().severe('Unable to save settings.', error);
-      this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, translate('error_body'))));
+      const message = this.errorMessage(error, 'Nie udało się zapisać danych.');
+      this.addState(new SettingsSaveFailedState(before, message));
       return false;
     }
   }

@@ -11,7 +11,7 @@ import css from './AccountSelectField.module.css';
 import { accountBloc } from './accountBloc.ts';
 
 /** One of the customer's accounts, with what is on it. The form holds its id. */
-export function AccountSelectField(props: FieldProps<number>) {
+export function AccountSelectField(props: FieldProps<number> & { onChanged?: (accountId: number) => void }) {
   return (
     <OptionSelectField
       {...props}

@@ -1,0 +1,66 @@
+import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
+import { NotificationSettings } from '../../../models/settings.ts';
+import { FormControlGroup } from '../../../ui/forms/formControlGroup.ts';
+import { FormFieldControl } from '../../../ui/forms/formFieldControl.ts';
+import { FormValidators } from '../../../ui/forms/validators.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+
+const usualBaseAmount = '10000';
+
+function fieldsFor(stored: NotificationSettings) {
+  const flag = (label: string, value: boolean | null) => new FormFieldControl<boolean>({ label, value });
+  const options = accountBloc().current.flatMap(({ accountId, friendlyName }) =>
+    accountId === null ? [] : { value: accountId, label: friendlyName },
+  );
+  return {
+    accountId: new FormFieldControl<number>({ options, value: stored.accountId }),
+    balancePercent: flag('Procentowy podgląd środków', stored.balancePercentEnabled),
+    balanceAmount: flag('Podgląd dokładnej kwoty', stored.balanceAmountEnabled),
+    balanceMaxAmount: new FormFieldControl<string>({
+      label: 'KWOTA BAZOWA',
+      required: true,
+      value: String(stored.balanceMaxAmount ?? usualBaseAmount),
+      validators: [FormValidators.integer, FormValidators.min(1000, true), FormValidators.max(10_000_000)],
+    }),
+    history: flag('Podgląd ostatnich operacji', stored.historyEnabled),
+    orders: flag('Podgląd ostatnich zleceń', stored.ordersEnabled),
+  };
+}
+
+/** What the login screen shows of one account. There is no button to send it: each change is saved at once. */
+export class QuickPreviewSettingsForm extends FormControlGroup<ReturnType<typeof fieldsFor>> {
+  constructor(stored: NotificationSettings) {
+    super(fieldsFor(stored), {});
+  }
+
+  save(): Promise<boolean> {
+    const { accountId, balancePercent, balanceAmount, balanceMaxAmount, history, orders } = this.value;
+    return blocProvider.get(NotificationSettingsBloc).save(
+      new NotificationSettings({
+        enabled: [balancePercent, balanceAmount, history, orders].includes(true),
+        balancePercentEnabled: balancePercent,
+        balanceAmountEnabled: balanceAmount,
+        balanceMaxAmount: Number(balanceMaxAmount),
+        accountId,
+        historyEnabled: history,
+        ordersEnabled: orders,
+      }),
+    );
+  }
+
+  /** The sum of which the percentage is one. Answers whether it will do. */
+  async showPercentage(): Promise<boolean> {
+    const { balancePercent, balanceMaxAmount } = this.controls;
+    if (!(await balanceMaxAmount.validate())) return false;
+    balancePercent.setValue(true);
+    void this.save();
+    return true;
+  }
+
+  /** Forgets the base amount with it. */
+  hidePercentage(): void {
+    this.setValue({ balancePercent: false, balanceMaxAmount: usualBaseAmount });
+    void this.save();
+  }
+}
