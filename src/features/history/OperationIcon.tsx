@@ -1,3 +1,4 @@
+import { transferTypeOf } from '../../models/transferTypes.ts';
 import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 
@@ -8,7 +9,7 @@ interface OperationIconProps {
 
 /** Tells a BLIK payment from other operations, and money that came in from money that went out. */
 export function OperationIcon({ operation, size = 28 }: OperationIconProps) {
-  if (operation.transferType?.toLowerCase() === 'l')
-    return <Picture path="resources/images/logo_blik.png" width={size * 1.2} height={size * 1.2} />;
+  const picture = transferTypeOf(operation.transferType?.toUpperCase() ?? null)?.picture;
+  if (picture) return <Picture path={picture} width={size * 1.2} height={size * 1.2} />;
   return <AmountDirectionIcon amount={operation.amount} size={size} />;
 }

@@ -3,6 +3,7 @@ import { LoadedState } from '../../core/bloc/loadState.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { AclFlag, AclLevel, hasBits } from '../../core/rights/rights.ts';
 import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
+import { transferTypes } from '../../models/transferTypes.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import type { SelectOption } from '../../ui/forms/formModel.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
@@ -84,20 +85,16 @@ export class HistoryAdvancedFilterForm extends ListFilterForm<ReturnType<typeof 
   }
 }
 
-const transferTypes = [
-  ['E', 'Standardowy', 'ordersNormal', AclLevel.create],
-  ['S', 'Sorbnet', 'ordersSorbnet', AclLevel.use],
-  ['B', 'Ekspresowy', 'ordersBluecash', AclLevel.use],
-  ['X', 'Express Elixir', 'ordersExpressElixir', AclLevel.use],
-  ['D', 'Doładowanie telefonu', 'mobileRecharge', AclLevel.use],
-] as const;
-
 /** The kinds of operations that the customer can order. */
 async function loadTransferTypes(): Promise<SelectOption<string>[]> {
   const acl = blocProvider.get(AclService);
+  const blik = await blocProvider.get(BlikSettingsBloc).value;
   const options: SelectOption<string>[] = [{ value: '', label: '- wybierz -', colour: 'text-hint' }];
-  for (const [value, label, resource, level] of transferTypes)
-    if (await acl.checkAccess(resource, level)) options.push({ value, label });
-  const { enabled } = await blocProvider.get(BlikSettingsBloc).value;
-  return enabled ? [...options, { value: 'L', label: 'BLIK' }] : options;
+  for (const { code, label, right, creates } of transferTypes) {
+    const isOffered = right
+      ? await acl.checkAccess(right, creates ? AclLevel.create : AclLevel.use)
+      : code === 'L' && blik.enabled;
+    if (isOffered) options.push({ value: code, label: label ?? null });
+  }
+  return options;
 }
