@@ -52,6 +52,20 @@ test('a chosen action opens its screen over the page, not over the dialog', asyn
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('a button that leads on opens one page, however often it is tapped, and works again afterwards', async ({
+  open,
+}) => {
+  const page = await open('screens');
+  await page.getByRole('button', { name: /operacja 1\b/ }).click();
+  const goOn = page.getByRole('button', { name: 'DALEJ' });
+  for (const _ of ['first', 'again']) {
+    await goOn.dblclick();
+    await expect(heading(page, 'Regulaminy')).toBeVisible();
+    await pressBackKey(page);
+    await expect(goOn).toBeVisible();
+  }
+});
+
 test('a list fills the screen however little a page brings, and goes on after a failure', async ({
   open,
 }) => {

@@ -39,3 +39,28 @@ export function useOnReturn(run: () => void): void {
     covered.current = !onTop;
   }, [onTop, latest]);
 }
+
+/**
+ * For a button that leads to another page. Once `run` has answered true it stays shut until the customer is back on
+ * this page: he can still tap here while the next one is coming.
+ */
+export function useWayOn<A extends unknown[]>(
+  run: (...args: A) => boolean | Promise<boolean>,
+): (...args: A) => Promise<void> {
+  const visit = useRef(0);
+  const usedOn = useRef<number | null>(null);
+  useOnReturn(() => {
+    visit.current++;
+  });
+  return async (...args) => {
+    const now = visit.current;
+    if (usedOn.current === now) return;
+    usedOn.current = now;
+    let leadsOn = false;
+    try {
+      leadsOn = await run(...args);
+    } finally {
+      if (!leadsOn && usedOn.current === now) usedOn.current = null;
+    }
+  };
+}

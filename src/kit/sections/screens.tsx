@@ -3,10 +3,12 @@ import { NavigatorView } from '../../app/NavigatorView.tsx';
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { handleBackKey } from '../../core/navigation/backKey.ts';
 import { screenNavigator } from '../../core/navigation/navigation.ts';
+import { useWayOn } from '../../core/navigation/page.ts';
 import { AmountDirectionIcon } from '../../ui/amounts/AmountDirectionIcon.tsx';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow.tsx';
 import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
@@ -61,6 +63,11 @@ function HistoryScreen() {
 
 function DetailsScreen({ title }: { title: string }) {
   const [note, setNote] = useState('');
+  // The next page is a moment on its way, as one that loads.
+  const goOn = useWayOn(async () => {
+    setTimeout(() => open(<TabsScreen />), 300);
+    return true;
+  });
 
   async function ask(): Promise<void> {
     const answer = await showDialog<string>((close) => (
@@ -89,6 +96,7 @@ function DetailsScreen({ title }: { title: string }) {
   return (
     <ScreenFrame title={title} footer={<FinalActionsBar actions={actions} />}>
       <output>{note}</output>
+      <AppFilledButton label="DALEJ" onPress={() => void goOn()} />
     </ScreenFrame>
   );
 }
