@@ -1,5 +1,6 @@
 import { exportAccountStatement } from '../../api/documents.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
+import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel, StatementModel } from '../../models/accounts.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
@@ -14,6 +15,7 @@ export const accountActions = new ActionList<AccountModel>(
       icon: 'history',
       right: 'accountsHistory',
       allowedBy: 'history',
+      isAvailable: ({ rights }) => hasBits(rights, AclFlag.history),
       run: async ({ accountId }) => {
         const { HistoryScreen } = await import('../history/HistoryScreen.tsx');
         void pushScreen(<HistoryScreen accountId={accountId!} />);
