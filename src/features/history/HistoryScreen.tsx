@@ -58,7 +58,11 @@ function AccountsGate({ children }: { children: ReactNode }) {
   if (accounts.current.some(({ rights }) => hasBits(rights, AclFlag.history))) return children;
   if (state instanceof FailedState)
     return (
-      <ErrorMessageView className={css.notice} message={state.message} onRetry={() => void accounts.load()} />
+      <ErrorMessageView
+        className={css.notice}
+        message="Nie udało się załadować formularza wyboru rachunków."
+        onRetry={() => void accounts.load()}
+      />
     );
   if (!(state instanceof LoadedState)) return <ModalProgress busy />;
   return (
