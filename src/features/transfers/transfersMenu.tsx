@@ -1,7 +1,31 @@
-import type { MenuSection } from '../menus/menu.ts';
+import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
+import type { AclResource } from '../../models/acl.ts';
+import type { MenuEntry, MenuSection } from '../menus/menu.ts';
+import { openPaymentForm } from '../payments/openPaymentForm.tsx';
+import { ownAccounts, type PaymentAccountsSource } from '../payments/paymentAccounts.ts';
+
+/** A kind of payment shows to customers who may order it and have an account that can send it. */
+const canOrder =
+  (resource: AclResource, accounts: PaymentAccountsSource): MenuEntry['isShown'] =>
+  async (rights) =>
+    hasAccess(rights, resource) &&
+    hasAccess(rights, resource, AclLevel.create) &&
+    (await accounts.showSendersAccounts());
 
 /** What the tab "Przelew" leads to. */
 export const transfersMenu: readonly MenuSection[] = [
-  { title: 'Przelewy', entries: [] },
+  {
+    title: 'Przelewy',
+    entries: [
+      {
+        key: 'transfer_self',
+        title: 'Własny',
+        icon: 'replace',
+        colour: 'chart-12',
+        isShown: canOrder('ordersSelf', ownAccounts),
+        open: async () => openPaymentForm((await import('./own/ownTransfer.tsx')).ownTransfer),
+      },
+    ],
+  },
   { title: 'Moje zlecenia', entries: [] },
 ];

@@ -1,9 +1,8 @@
 import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
-import type { FormControlGroup } from '../forms/formControlGroup.ts';
-import { submitAction } from './submitAction.ts';
+import { type SentForm, submitAction } from './submitAction.ts';
 
 interface FormSubmitButtonProps {
-  form: FormControlGroup;
+  form: SentForm;
   label: string;
   /** Runs once every field is valid. Without it the button is disabled. */
   onSubmit?: (() => unknown) | null;

@@ -2,12 +2,15 @@ import { appLogger } from '../../core/log.ts';
 import type { FormControlGroup } from '../forms/formControlGroup.ts';
 import { scrollBehavior } from '../motion.ts';
 
+/** What a button needs of the form that it sends. */
+export type SentForm = Pick<FormControlGroup, 'post' | 'validate'>;
+
 /**
  * What a form's button does: it checks every field, and runs the action when all are well. While that lasts the
  * fields take no input and a second press does nothing; an action that answers a promise lasts until it is kept.
  */
 export function submitAction(
-  form: FormControlGroup,
+  form: SentForm,
   action: (() => unknown) | null | undefined,
 ): (() => void) | null {
   async function submit(): Promise<void> {

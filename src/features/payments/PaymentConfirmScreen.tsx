@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { goHome } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
+import { SigningFrame } from '../signing/SigningFrame.tsx';
+import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
+import css from './PaymentConfirmScreen.module.css';
+import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
+import type { PaymentFormStepResult } from './paymentFormBloc.ts';
+import { buttonText, noteText, paymentText, resultText } from './paymentTexts.ts';
+
+interface PaymentConfirmScreenProps {
+  step: PaymentFormStepResult;
+  /** Gets the words for what has been done. */
+  onDone: (title: string) => void;
+}
+
+/** Shows what the bank has on file before the customer signs it. */
+export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps) {
+  const { view, action, summary, cost, subject } = step;
+  const signing = useOwnBloc(() => new SigningBloc(subject));
+  const [chosen, setChosen] = useState<SigningButton | null>(null);
+  const title = paymentText(view, 'title');
+
+  function press(button: SigningButton): void {
+    setChosen(button);
+    void signing.press(button);
+  }
+
+  return (
+    <SigningFrame
+      signing={signing}
+      title={title}
+      note={chosen && noteText(view, chosen)}
+      onDone={({ button }) => onDone(resultText(view, button, action))}
+    >
+      <ScreenFrame
+        title={title}
+        actions={
+          <AppIconButton
+            icon="x"
+            size={18}
+            label={translate('operation_cancelButton')}
+            onPress={() => goHome()}
+          />
+        }
+        footer={
+          signing.buttons.length > 0 ? (
+            <FinalActionsBar
+              actions={signing.buttons.map((button) => ({
+                label: buttonText(view, button, action),
+                onPress: () => press(button),
+              }))}
+            />
+          ) : (
+            <AppTextLabel
+              as="p"
+              className={css.refusal}
+              text={signing.refusalOf(action)}
+              colour="text-error"
+              align="center"
+            />
+          )
+        }
+      >
+        <InfoTextRow text={translate('widget_operation_details_account_from')} />
+        <TransferPartyBlock party={summary.sender} />
+        <PaymentSummaryCard summary={summary} cost={cost} />
+        <InfoTextRow text={translate('widget_operation_details_account_to')} />
+        <TransferPartyBlock party={summary.recipient} />
+      </ScreenFrame>
+    </SigningFrame>
+  );
+}

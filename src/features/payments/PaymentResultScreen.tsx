@@ -1,0 +1,108 @@
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { goHome } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { DetailsPair } from '../../ui/details/DetailsSection.tsx';
+import { useAwaited } from '../../ui/gates/useAwaited.ts';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import css from './PaymentResultScreen.module.css';
+import type { PaymentSummary, ResultAction } from './paymentKind.ts';
+
+interface PaymentResultScreenProps {
+  /** What has been done. */
+  title: string;
+  summary: PaymentSummary;
+  actions?: (summary: PaymentSummary) => Promise<ResultAction[]>;
+  next: ResultAction | null;
+}
+
+/** The end of a payment's road; every way from here begins at home. */
+export function PaymentResultScreen({ title, summary, actions, next }: PaymentResultScreenProps) {
+  const further = useAwaited(async () => (await actions?.(summary)) ?? [], [actions, summary]);
+  useBackKey(() => {
+    goHome();
+    return true;
+  });
+  return (
+    <main className={css.page}>
+      <SuccessIcon className={css.mark} />
+      <div className={css.title}>
+        <AppTextLabel as="h1" text={title} size={18} align="center" />
+        {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
+      </div>
+      <div className={css.place}>
+        <ResultCard summary={summary} />
+        <div className={css.actions}>
+          {further?.value.map(({ label, run }) => (
+            <AppOutlinedButton key={label} label={label} onPress={() => void run()} />
+          ))}
+        </div>
+      </div>
+      <div className={css.buttons}>
+        <AppFilledButton label={translate('home_button_label')} onPress={() => goHome()} />
+        {next && <AppTextButton label={next.label} onPress={() => void next.run()} />}
+      </div>
+    </main>
+  );
+}
+
+function ResultCard({ summary }: { summary: PaymentSummary }) {
+  const { amount, currency, headline, subline, splitPayment } = summary;
+  return (
+    <div className={css.card}>
+      <Picture className={css.rings} path="resources/images/bg_more.svg" />
+      {splitPayment ? (
+        <SplitSums summary={summary} />
+      ) : (
+        <>
+          <Icon name="user-share" size={40} />
+          <AmountTextView
+            className={css.amount}
+            amount={amount}
+            currency={currency}
+            size={34}
+            weight={600}
+            colour="text-on-colour"
+            fit="center"
+          />
+        </>
+      )}
+      <AppTextLabel text={headline} size={16} colour="text-on-colour" align="center" maxLines={2} />
+      {subline && (
+        <AppTextLabel
+          className={css.subline}
+          text={subline}
+          weight={400}
+          colour="text-on-colour"
+          align="center"
+          maxLines={2}
+        />
+      )}
+    </div>
+  );
+}
+
+function SplitSums({ summary: { amount, currency, splitPayment } }: { summary: PaymentSummary }) {
+  const sum = (label: string, value: number | null | undefined) => (
+    <span className={css.sum}>
+      <AppTextView text={label} colour="text-on-colour" />
+      <AmountTextView amount={value} currency={currency} size={20} weight={600} colour="text-on-colour" />
+    </span>
+  );
+  return (
+    <div className={css.split}>
+      <DetailsPair>
+        {sum('Kwota VAT z faktury', splitPayment?.vatAmount)}
+        {sum('Kwota brutto', amount)}
+      </DetailsPair>
+      <AppTextView text={`Numer faktury: ${splitPayment?.invoiceNumber || '---'}`} colour="text-on-colour" />
+    </div>
+  );
+}

@@ -1,0 +1,97 @@
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { DetailsPair } from '../../ui/details/DetailsSection.tsx';
+import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
+import { formatIban, formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { fittingNumberSize } from '../../ui/text/fit.ts';
+import { costLineText } from './costLine.ts';
+import css from './PaymentSummaryCard.module.css';
+import type { PsdInfo } from './paymentFormBloc.ts';
+import type { PaymentParty, PaymentSummary } from './paymentKind.ts';
+
+/** Who pays, or who is paid. */
+export function TransferPartyBlock({ party }: { party: PaymentParty }) {
+  const { name, nrb, iban, providerIdentifier } = party;
+  const number = nrb ? formatNrbAccountNumber(nrb) : formatIban(iban);
+  return (
+    <div className={css.party}>
+      <AppTextLabel text={name} align="center" />
+      {providerIdentifier && <AppTextView text={providerIdentifier} size={14} align="center" />}
+      {number && (
+        <span className={css.number} style={{ fontSize: fittingNumberSize(14, number) }}>
+          {number}
+        </span>
+      )}
+    </div>
+  );
+}
+
+interface PaymentSummaryCardProps {
+  summary: PaymentSummary;
+  cost: PsdInfo | null;
+}
+
+/** How much is paid, what for, and what that costs. */
+export function PaymentSummaryCard({ summary, cost }: PaymentSummaryCardProps) {
+  const { icon, colour, amount, currency, splitPayment } = summary;
+  return (
+    <div className={css.card} data-signed>
+      {splitPayment ? (
+        <SplitPaymentSummary summary={summary} />
+      ) : (
+        <div className={css.sum}>
+          <AppIconView name={icon} colour={colour} size={50} />
+          <AmountTextView amount={amount} currency={currency} size={32} weight={600} />
+        </div>
+      )}
+      <CostLine cost={cost} />
+      {splitPayment && <AppTextView text={`Numer faktury: ${splitPayment.invoiceNumber || '---'}`} />}
+      <TransferDetailLines summary={summary} />
+    </div>
+  );
+}
+
+function SplitPaymentSummary({ summary: { amount, currency, splitPayment } }: { summary: PaymentSummary }) {
+  const sum = (value: number | null | undefined) => (
+    <AmountTextView amount={value} currency={currency} size={20} weight={600} />
+  );
+  return (
+    <div className={css.split}>
+      <DetailsPair>
+        <LabelValueRow label="Kwota VAT z faktury" value={sum(splitPayment?.vatAmount)} />
+        <LabelValueRow label="Kwota brutto" value={sum(amount)} align="end" />
+      </DetailsPair>
+    </div>
+  );
+}
+
+function CostLine({ cost }: { cost: PsdInfo | null }) {
+  if (cost?.psdErrors)
+    return <AppTextLabel as="p" text={cost.psdErrors} colour="text-error" align="center" />;
+  if (!cost?.psd) return null;
+  return <AppTextLabel as="p" text={`Koszt przelewu: ${costLineText(cost.psd) ?? '---'}`} align="center" />;
+}
+
+function TransferDetailLines({ summary }: { summary: PaymentSummary }) {
+  const { title, firstLines = [], lastLines = [], paymentDate, lockFunds, splitPayment } = summary;
+  const below = [
+    ...lastLines,
+    paymentDate && `Data przelewu: ${paymentDate}`,
+    lockFunds && 'Blokuj środki pod realizację: Tak',
+    splitPayment?.description,
+  ];
+  return (
+    <div className={css.lines}>
+      <Lines of={firstLines} />
+      {title && <AppTextLabel as="p" text={title} weight={400} align="center" />}
+      <Lines of={below} />
+    </div>
+  );
+}
+
+function Lines({ of }: { of: readonly (string | false | null | undefined)[] }) {
+  const lines = of.filter((line) => typeof line === 'string' && line !== '') as string[];
+  return lines.map((line) => <AppTextView key={line} as="p" text={line} align="center" />);
+}

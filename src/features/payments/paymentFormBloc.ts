@@ -1,0 +1,77 @@
+import { fetchExtendedOrder, sendPaymentRequest } from '../../api/orders.ts';
+import { appContext } from '../../core/appContext.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import type { SigningSubject } from '../signing/signingBloc.ts';
+import type { AnyPaymentForm, PaymentKind, PaymentSummary } from './paymentKind.ts';
+import { type PaymentAction, paymentText } from './paymentTexts.ts';
+
+/** What the bank says an order costs. */
+export interface PsdInfo {
+  readonly psd: string | null;
+  readonly psdErrors?: string | null;
+}
+
+/** Something that the bank has on file and the customer is about to sign, as he saw it last. */
+export interface PaymentFormStepResult {
+  readonly view: string;
+  readonly action: PaymentAction;
+  readonly summary: PaymentSummary;
+  readonly cost: PsdInfo | null;
+  readonly subject: SigningSubject;
+}
+
+/** The status of an order that is not signed yet, and that nobody sees. */
+const hidden = -4;
+
+export async function hasLeftStatus(orderId: number, orderStatusId: number | null): Promise<boolean> {
+  const { data } = await send(fetchExtendedOrder(orderId));
+  if (!data) throw new AnswerError('The answer holds no order.');
+  return data.orderStatusId !== orderStatusId;
+}
+
+/** Opens a payment's form, empty or filled from something earlier, and hands what is typed there to the bank. */
+export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
+  constructor(
+    readonly kind: PaymentKind<F>,
+    private readonly source?: unknown,
+  ) {
+    super();
+  }
+
+  start(): Promise<void> {
+    return this.loadValue(async (isNewest) => {
+      const form = await this.kind.createForm();
+      this.owns(form);
+      if (this.source !== undefined && isNewest()) this.kind.fill(form, this.source);
+      return form;
+    });
+  }
+
+  /** The order as it was posted. Nothing that changes in the form afterwards changes it. */
+  async next(form: F): Promise<PaymentFormStepResult | null> {
+    const { view, resource, wasCarriedOut } = this.kind;
+    try {
+      const request = this.kind.buildRequest(form);
+      const summary = this.kind.buildSummary(form);
+      const { data } = await send(sendPaymentRequest(resource, request));
+      if (!data?.authorization || data.id === null) throw new AnswerError('The answer holds no order.');
+      const { id, authorization, psd, psdErrors } = data;
+      const check = wasCarriedOut ?? ((orderId: number) => hasLeftStatus(orderId, hidden));
+      return {
+        view,
+        action: this.source === undefined ? 'create' : 'copy',
+        summary,
+        cost: { psd, psdErrors },
+        subject: { authorization, wasCarriedOut: () => check(id) },
+      };
+    } catch (error) {
+      if (!appContext().loggedIn) return null;
+      this.logFailure('next', error);
+      notifyError(paymentText(view, 'title'), this.errorMessage(error));
+      return null;
+    }
+  }
+}

@@ -1,0 +1,94 @@
+import { PaymentOwnTransferRequest } from '../../../api/orders.ts';
+import { dayText } from '../../../core/dates.ts';
+import { PaymentOrder } from '../../../models/orders.ts';
+import { RecipientTemplate } from '../../../models/recipients.ts';
+import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
+import { formatDate } from '../../../ui/format/dates.ts';
+import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
+import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
+import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
+import { formAmount } from '../transferFields.ts';
+import { PaymentOwnForm } from './paymentOwnForm.ts';
+
+/** Transfers between the customer's own accounts. */
+export const ownTransfer: PaymentKind<PaymentOwnForm> = {
+  view: 'view_own',
+  resource: 'orders',
+  createForm: () => PaymentOwnForm.create(),
+  Fields: PaymentOwnFormView,
+
+  fill({ controls }, source) {
+    if (typeof source === 'number') controls.accountId.setValue(source);
+    if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
+    const { accountId, recipientNrb, currencyId, totalAmount, title } = source;
+    if (accountId !== null) controls.accountId.setValue(accountId);
+    controls.recipientId.setValue(accountBloc().findByNrb(recipientNrb)?.accountId ?? null);
+    if (totalAmount) controls.amount.setValue(formAmount(totalAmount));
+    if (currencyId !== null) controls.currencyId.setValue(currencyId);
+    if (title) controls.title.setValue(removeLineBreaks(title));
+  },
+
+  buildRequest({ controls, account, target, cost }) {
+    return new PaymentOwnTransferRequest({
+      accountId: account?.accountId,
+      recipientNrb: target?.nrb,
+      amount: cost,
+      currencyId: account?.currencyId,
+      paymentDate: dayText(controls.paymentDate.value!),
+      title: wrapTitleLines(controls.title.value),
+      lockFunds: controls.lockFunds.value || null,
+    });
+  },
+
+  buildSummary(of) {
+    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
+  },
+};
+
+function PaymentOwnFormView({ form }: { form: PaymentOwnForm }) {
+  const { controls } = form;
+  return (
+    <>
+      <AccountSelectField control={controls.accountId} />
+      <AccountSelectField control={controls.recipientId} />
+      <AmountWithCurrency form={form} />
+      <TextInputField control={controls.title} />
+      <PaymentDateFields form={form} />
+      <CommissionNote text={form.data.settings.psdCommissionInfo} />
+    </>
+  );
+}
+
+const looks = { icon: 'replace', colour: 'chart-12' } as const;
+
+function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): PaymentSummary {
+  const { title, paymentDate, lockFunds } = controls;
+  return {
+    ...looks,
+    sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
+    recipient: { name: target?.ownerModulo ?? null, nrb: target?.nrb },
+    amount: cost,
+    currency: account?.currency ?? null,
+    title: title.value,
+    paymentDate: formatDate(paymentDate.value!),
+    lockFunds: lockFunds.value,
+    headline: target?.ownerModulo ?? null,
+    subline: title.value,
+  };
+}
+
+function summaryOfOrder(order: PaymentOrder): PaymentSummary {
+  const { accountId, senderNrb, recipientName, recipientNrb, totalAmount, currency, title } = order;
+  return {
+    ...looks,
+    sender: { name: accountBloc().accountName({ accountId }), nrb: senderNrb },
+    recipient: { name: recipientName, nrb: recipientNrb },
+    amount: totalAmount,
+    currency,
+    title,
+    headline: recipientName,
+    subline: title,
+  };
+}

@@ -1,0 +1,56 @@
+import { fetchCurrencies } from '../../api/dictionaries.ts';
+import { appContext } from '../../core/appContext.ts';
+import { dayFromToday } from '../../core/dates.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import type { CurrencyRate } from '../../models/dictionaries.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { FormValidators } from '../../ui/forms/validators.ts';
+
+/** The currencies that a kind of transfer can be sent in. */
+export async function loadCurrencies(offer: 'supported' | 'foreign'): Promise<CurrencyRate[]> {
+  const { data } = await send(fetchCurrencies(offer, appContext().currentAuthToken));
+  if (!data?.currencies) throw new AnswerError('The answer holds no currencies.');
+  return data.currencies.filter((currency) => currency !== null);
+}
+
+/** A text that is passed on to the recipient's bank. */
+export const bankTextField = (label: string, hint: string, maxLength: number, value: string | null = null) =>
+  new FormFieldControl<string>({
+    label,
+    hint,
+    value,
+    maxLength,
+    required: true,
+    validators: [
+      FormValidators.allowedCharacters,
+      FormValidators.minLength(2),
+      FormValidators.maxLength(maxLength),
+    ],
+  });
+
+/** The fields that all transfers share. */
+export const transferFields = (currencies: readonly CurrencyRate[]) => ({
+  amount: new FormFieldControl<string>({
+    label: 'KWOTA',
+    hint: 'Podaj kwotę przelewu',
+    required: true,
+    maxLength: 12,
+  }),
+  currencyId: new FormFieldControl<number>({
+    label: 'WALUTA',
+    required: true,
+    options: currencies.map(({ currencyId, symbol }) => ({ value: currencyId!, label: symbol })),
+  }),
+  title: bankTextField('TYTUŁEM', 'Podaj tytuł przelewu', 140, 'Przelew środków'),
+  paymentDate: new FormFieldControl<Date>({ label: 'Data przelewu', required: true, value: dayFromToday() }),
+  lockFunds: new FormFieldControl<boolean>({
+    label: 'Blokuj środki pod realizację',
+    required: true,
+    value: false,
+  }),
+});
+
+/** An amount as a form holds it: "1234,50". */
+export const formAmount = (amount: number | null): string | null =>
+  amount === null ? null : amount.toFixed(2).replace('.', ',');
