@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
+import { notePackages, writeLicences } from './scripts/licences.ts';
 
 /** What the page may load and run; the same in every host shell. */
 const policy = [
@@ -29,7 +30,8 @@ const contentPolicy: Plugin = {
 
 export default defineConfig({
   base: './',
-  plugins: [react(), contentPolicy],
+  plugins: [react(), contentPolicy, notePackages, writeLicences],
+  worker: { plugins: () => [notePackages] },
   build: {
     target: 'chrome111',
     assetsInlineLimit: 0,

@@ -1,6 +1,7 @@
 import { appContext } from '../../core/appContext.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { ActivationTutorialView } from './ActivationTutorialView.tsx';
 import { IllustratedPage } from './IllustratedPage.tsx';
 
@@ -16,6 +17,12 @@ export function ActivationWelcomeScreen() {
         label="AKTYWUJ APLIKACJĘ"
         onPress={() => void pushScreen(<ActivationTutorialView step={0} />)}
       />
+      <AppTextButton label="INFORMACJE O APLIKACJI" size={10} onPress={() => void openAbout()} />
     </IllustratedPage>
   );
+}
+
+async function openAbout(): Promise<void> {
+  const { AboutAppScreen } = await import('../settings/about/AboutAppScreen.tsx');
+  void pushScreen(<AboutAppScreen />);
 }

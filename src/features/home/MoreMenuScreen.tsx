@@ -1,7 +1,7 @@
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
-import { askToLogOut } from '../login/sessionDialogs.tsx';
+import { logOut } from '../login/sessionDialogs.tsx';
 import { MenuList } from '../menus/MenuList.tsx';
 import css from './MoreMenuScreen.module.css';
 import { moreMenu } from './moreMenu.tsx';
@@ -13,8 +13,8 @@ export function MoreMenuScreen() {
     <>
       <header className={css.header}>
         <Picture className={css.picture} path="resources/images/bg_more.svg" />
-        <ProfileButton avatarSize={50} colour="text-on-colour" />
-        <AppIconButton icon="logout" size={25} label="Wyloguj" onPress={() => void askToLogOut()} />
+        <ProfileButton isLarge />
+        <AppIconButton icon="logout" size={25} label="Wyloguj" onPress={() => void logOut()} />
       </header>
       <main className={css.page} aria-label="Więcej">
         <AclRightsBuilder>{(rights) => <MenuList sections={moreMenu} rights={rights} />}</AclRightsBuilder>

@@ -6,13 +6,19 @@ import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { openProfile } from '../settings/profile/openProfile.tsx';
 import css from './chooseProfile.module.css';
 
 /** Answers the key of another profile; nothing when the customer keeps the one that he has. */
 export async function chooseProfile(): Promise<string | undefined> {
-  const { user } = appContext();
+  const { user, loggedIn } = appContext();
+  const actions = (close: () => void) => [
+    // Before a login the bank would not tell.
+    ...(loggedIn ? [{ label: 'MÓJ PROFIL', onPress: () => void openProfile().then(close) }] : []),
+    { label: 'ZAMKNIJ', onPress: close },
+  ];
   const chosen = await showDialog<string>((close) => (
-    <AppDialog title="Zmień profil" actions={[{ label: 'ZAMKNIJ', onPress: () => close() }]} wide>
+    <AppDialog title="Zmień profil" actions={actions(() => close())} wide>
       {[...(user?.modulo ?? [])].map(([profile, name]) => (
         <AppInkWell key={profile} className={css.profile} onPress={() => close(profile)}>
           <span className={css.line}>

@@ -1,3 +1,5 @@
+import { pushScreen } from '../../core/navigation/navigation.ts';
+
 /** A way on for somebody who is not logged in. */
 interface LoginLink {
   readonly label: string;
@@ -6,4 +8,12 @@ interface LoginLink {
 }
 
 /** The foot of the login screen. */
-export const loginLinks: readonly LoginLink[] = [];
+export const loginLinks: readonly LoginLink[] = [
+  {
+    label: 'KONTAKT',
+    open: async () => {
+      const { ContactDataScreen } = await import('../settings/contact/ContactDataScreen.tsx');
+      void pushScreen(<ContactDataScreen />);
+    },
+  },
+];

@@ -84,7 +84,7 @@ function SessionEndingDialog() {
   );
 }
 
-async function logOut(): Promise<void> {
+export async function logOut(): Promise<void> {
   await blocProvider.get(AuthBloc).logout();
   goToLogin();
 }

@@ -40,11 +40,11 @@ export function LabelledSwitchRow({ description, onPress, onChanged, ...props }:
   return (
     <FormInputView {...props} ownCaption isRow>
       {(field, wiring) => {
-        const label = translateText(field.label ?? '');
         const value = field.value === true;
         return (
-          <AppSwitch
-            className={css.row}
+          <SwitchRow
+            label={translateText(field.label ?? '')}
+            description={description}
             aria-describedby={wiring['aria-describedby']}
             isSelected={value}
             isDisabled={field.disabled && !onPress}
@@ -53,15 +53,29 @@ export function LabelledSwitchRow({ description, onPress, onChanged, ...props }:
               if (onPress) onPress(value);
               else if (control.enter(next)) onChanged?.(next);
             }}
-          >
-            <span className={css.texts}>
-              {label && <span className={css.caption}>{label}</span>}
-              {description && <span className={css.description}>{description}</span>}
-            </span>
-          </AppSwitch>
+          />
         );
       }}
     </FormInputView>
+  );
+}
+
+interface SwitchRowProps
+  extends Pick<SwitchProps, 'isSelected' | 'isDisabled' | 'isReadOnly' | 'aria-describedby'> {
+  label: string;
+  description?: string;
+  onChange: (isSelected: boolean) => void;
+}
+
+/** The same for what no form holds. It turns only when `isSelected` does. */
+export function SwitchRow({ label, description, ...state }: SwitchRowProps) {
+  return (
+    <AppSwitch {...state} className={css.row}>
+      <span className={css.texts}>
+        {label && <span className={css.caption}>{label}</span>}
+        {description && <span className={css.description}>{description}</span>}
+      </span>
+    </AppSwitch>
   );
 }
 

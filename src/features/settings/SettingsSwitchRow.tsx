@@ -1,0 +1,33 @@
+import { useStream } from '../../core/bloc/hooks.ts';
+import type { SettingsSectionBloc } from '../../core/settings/settingsSection.ts';
+import type { SettingsValue } from '../../models/settings.ts';
+import { SwitchRow } from '../../ui/fields/SwitchField.tsx';
+import { notifyError } from '../../ui/notifications/notify.ts';
+
+interface SettingsSwitchRowProps {
+  title: string;
+  description: string;
+  section: SettingsSectionBloc<SettingsValue>;
+  /** Saves what the customer wants, or opens the screen that does. Answers false when it is not saved. */
+  onChange: (enabled: boolean) => unknown;
+}
+
+/** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
+export function SettingsSwitchRow({ title, description, section, onChange }: SettingsSwitchRowProps) {
+  const value = useStream<SettingsValue | null>(section.valueStream, null);
+
+  async function change(enabled: boolean): Promise<void> {
+    if ((await onChange(enabled)) === false) notifyError(title, 'Nie udało się zapisać zmiany.');
+  }
+
+  return (
+    value && (
+      <SwitchRow
+        label={title}
+        description={description}
+        isSelected={value.enabled === true}
+        onChange={(enabled) => void change(enabled)}
+      />
+    )
+  );
+}
