@@ -108,6 +108,7 @@ export interface CardHold {
   dateCreate: string;
   operationType: string;
   paged: boolean;
+  /** Spelt so; whose shop it was, and where. */
   merchentCity: string;
   freeAmount: Decimal;
   authorizationNumber: number;
@@ -142,7 +143,9 @@ export function cardHolds(profile: Profile, tomorrow: Operation[]): CardHold[] {
         dateCreate: at,
         operationType: 'Płatność kartą',
         paged: false,
-        merchentCity: 'Kraków',
+        merchentCity: operation.senderReceiver.includes(',')
+          ? operation.senderReceiver
+          : `${operation.senderReceiver}, Kraków`,
         freeAmount: money(0),
         authorizationNumber: operation.decreeId % 1_000_000,
         amount,

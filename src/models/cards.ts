@@ -166,7 +166,10 @@ export class CardStatement extends record('models_card.CardStatementModel', {
   loads: int,
   loadsAmount: decimal,
   cardId: int,
-}) {}
+}) {
+  /** The bank allows the same with each of them. */
+  readonly mobileActions = null;
+}
 
 export class CardStatementListResponse extends record('models_card.CardStatementListModel', {
   ...listFields,

@@ -20,6 +20,7 @@ const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
   accountStatements: () => lists.accountStatements(account),
   latestHistory: () => lists.latestHistory(account),
   debitCards: () => lists.debitCards(account),
+  card: () => lists.card(4703),
   cardHistory: () => lists.cardHistory(4703),
   latestCardHistory: () => lists.latestCardHistory(4701),
   cardHolds: () => lists.cardHolds(4701),

@@ -103,6 +103,13 @@ export const lists = {
       watches: ['cards'],
     }),
 
+  card: (cardId: number) =>
+    defineList(fetchCards, 'cards', Card, {
+      filters: [filterById('cardId', cardId)],
+      pageSize: null,
+      watches: ['cards'],
+    }),
+
   creditCards: () =>
     defineList(fetchCards, 'cards', Card, {
       rights: ['cardsCredit'],
@@ -287,8 +294,9 @@ export const lists = {
 
   bankNews: () => defineList(fetchBankNews, 'results', BankNews, { watches: ['bankNews'] }),
 
+  /** What the bank announces to many customers at once reaches each of them as a push message. */
   pushMessages: () =>
-    defineList(fetchPushMessages, 'results', MobilePushMessage, { watches: ['mobilePush'] }),
+    defineList(fetchPushMessages, 'results', MobilePushMessage, { watches: ['mobilePush', 'massMessages'] }),
 
   authorizations: () =>
     defineList(authorizationsOfProfile, 'Details', MobileAuthorization, { watches: ['authorization'] }),

@@ -1,14 +1,13 @@
-import type { PendingOperationModel } from '../../models/accounts.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { formatDateTimeText } from '../../ui/format/dates.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './BlockedFundsRow.module.css';
-import { BlockLogo, blockColour } from './blockedFunds.tsx';
+import { type BlockedAmount, BlockLogo, blockColour } from './blockedFunds.tsx';
 
 interface BlockedFundsRowProps {
-  block: PendingOperationModel;
+  block: BlockedAmount;
   onPress: () => void;
 }
 

@@ -13,13 +13,14 @@ const types: Readonly<Record<string, TranslateKeys>> = {
   periodic: 'statement_type_periodic',
 };
 
-export function statementTypeLabel(type: string | null): string | null {
+export function statementTypeLabel(type: string | null | undefined): string | null {
   const key = types[type ?? ''];
   return key ? translate(key) : null;
 }
 
 interface StatementRowProps {
-  statement: StatementModel;
+  /** Those of cards are of one type. */
+  statement: Pick<StatementModel, 'startDate' | 'endDate'> & { type?: string | null };
   onPress: () => void;
 }
 

@@ -3,8 +3,14 @@ import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import type { Colour } from '../../ui/theme/colour.ts';
 
+/** What is shown of an amount that is blocked; the holds of a card have it, too. */
+export type BlockedAmount = Pick<
+  PendingOperationModel,
+  'amount' | 'cardHoldId' | 'currency' | 'dateTransaction' | 'operationType' | 'sellerName' | 'type'
+>;
+
 interface BlockLogoProps {
-  block: PendingOperationModel;
+  block: BlockedAmount;
   size?: number;
 }
 
@@ -15,5 +21,5 @@ export function BlockLogo({ block, size = 28 }: BlockLogoProps) {
   return <AppIconView name="lock" colour="amount-outgoing" size={size} />;
 }
 
-export const blockColour = ({ operationType }: PendingOperationModel): Colour =>
+export const blockColour = ({ operationType }: BlockedAmount): Colour =>
   operationType?.toLowerCase() === 'uznanie' ? 'amount-incoming' : 'amount-outgoing';

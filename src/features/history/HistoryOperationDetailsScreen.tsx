@@ -1,7 +1,6 @@
 import { translate } from '../../core/translate.ts';
 import type { HistoryModel } from '../../models/history.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
-import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
 import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
@@ -15,6 +14,7 @@ import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import css from './HistoryOperationDetailsScreen.module.css';
 import { historyActions } from './historyActions.ts';
 import { OperationIcon } from './OperationIcon.tsx';
+import { OperationParties } from './OperationParties.tsx';
 
 interface OperationProps {
   operation: HistoryModel;
@@ -22,24 +22,12 @@ interface OperationProps {
 
 /** One booked operation of an account, in full. */
 export function HistoryOperationDetailsScreen({ operation }: OperationProps) {
-  const { sender, senderBankName, senderNrb, beneficiary, beneficiaryBankName, beneficiaryNrb } = operation;
   return (
     <ScreenFrame title={translate('view_history_details_app_bar_title')}>
       <Header operation={operation} />
       <ProductActionsBar className={css.actions} list={historyActions} item={operation} />
       <Transaction operation={operation} />
-      <Party
-        title={translate('widget_operation_details_account_from')}
-        owner={sender}
-        bank={senderBankName}
-        number={senderNrb}
-      />
-      <Party
-        title={translate('widget_operation_details_account_to')}
-        owner={beneficiary}
-        bank={beneficiaryBankName}
-        number={beneficiaryNrb}
-      />
+      <OperationParties operation={operation} />
     </ScreenFrame>
   );
 }
@@ -101,23 +89,6 @@ function Transaction({ operation }: OperationProps) {
       {blikAuthorizationDescription && (
         <LabelValueRow label="Opis przedmiotu transakcji" value={blikAuthorizationDescription} />
       )}
-    </DetailsSection>
-  );
-}
-
-interface PartyProps {
-  title: string;
-  owner: string | null;
-  bank: string | null;
-  number: string | null;
-}
-
-/** One side of the operation; fees and the like have only one. */
-function Party({ title, ...party }: PartyProps) {
-  if (!Object.values(party).some(Boolean)) return null;
-  return (
-    <DetailsSection title={title}>
-      <AccountNumberTile {...party} />
     </DetailsSection>
   );
 }

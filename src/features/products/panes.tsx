@@ -7,6 +7,8 @@ import { AccountPreviewScreen } from '../accounts/AccountPreviewScreen.tsx';
 import { AccountTile } from '../accounts/AccountTile.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { AccountListBloc } from '../accounts/accountListBloc.ts';
+import { CardPreviewScreen } from '../cards/CardPreviewScreen.tsx';
+import { CardsBloc } from '../cards/cardsBloc.ts';
 import { ProductListPane } from './ProductListPane.tsx';
 import { ProductTile } from './ProductTile.tsx';
 
@@ -32,7 +34,7 @@ export function AccountListPane() {
 }
 
 export function CreditCardListPane() {
-  const cards = useOwnBloc(() => new PagedListBloc(lists.creditCards()));
+  const cards = useOwnBloc(() => new CardsBloc(lists.creditCards()));
   return (
     <ProductListPane
       bloc={cards}
@@ -40,7 +42,12 @@ export function CreditCardListPane() {
       emptyTitle="view_credit_card_list_no_content_label"
       emptyText="view_credit_card_list_no_content_body"
     >
-      {(card) => <ProductTile product={card.product} />}
+      {(card) => (
+        <ProductTile
+          product={card.product}
+          onPress={() => void pushScreen(<CardPreviewScreen card={card} />)}
+        />
+      )}
     </ProductListPane>
   );
 }

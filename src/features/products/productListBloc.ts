@@ -14,6 +14,7 @@ import { Credit, CreditListResponse } from '../../models/loans.ts';
 import { type Product, ProductListsResponse } from '../../models/products.ts';
 import { decodeJson } from '../../registry/json.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
+import { knownCards } from '../cards/cardsBloc.ts';
 
 /** The rights that the bank wants for the products beside the accounts, in the order in which they are asked for. */
 const otherProducts = [
@@ -62,12 +63,13 @@ async function fetchOthers(): Promise<Product[]> {
   const { data, rawText, isNoContent } = await send(fetchProductLists(kinds));
   if (isNoContent) return [];
   const { cards, deposits, credits } = data ?? readByKind(rawText ?? '');
-  const products = [
-    ...(cards?.cards?.filter((card) => card?.cardType !== 1) ?? []),
-    ...(deposits?.deposits?.filter((deposit) => deposit?.depositStatusId === 6) ?? []),
-    ...(credits?.credits ?? []),
+  const read = <T>(products: readonly (T | null)[] | null | undefined) =>
+    (products ?? []).filter((product) => product !== null);
+  return [
+    ...knownCards(read(cards?.cards)).filter(({ type }) => type === 'CREDIT_CARD'),
+    ...read(deposits?.deposits).filter(({ depositStatusId }) => depositStatusId === 6),
+    ...read(credits?.credits),
   ];
-  return products.filter((product) => product !== null);
 }
 
 /** Products that cannot be read must not hide the others, nor must a kind of which nothing can be read. */

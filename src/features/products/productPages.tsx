@@ -1,21 +1,23 @@
 import type { ReactElement } from 'react';
 import { AccountModel } from '../../models/accounts.ts';
+import { Card } from '../../models/cards.ts';
 import type { Product } from '../../models/products.ts';
 import { AccountDetailsScreen } from '../accounts/AccountDetailsScreen.tsx';
 import { AccountPage } from '../accounts/AccountPage.tsx';
+import { CardDetailsScreen } from '../cards/CardDetailsScreen.tsx';
+import { CardPreviewBody } from '../cards/CardPreviewBody.tsx';
 import { ProductFacts } from './ProductFacts.tsx';
 
 /** What the home screen shows under a product's amount. */
 export function ProductPage({ product }: { product: Product }) {
-  return product instanceof AccountModel ? (
-    <AccountPage account={product} />
-  ) : (
-    <ProductFacts product={product} />
-  );
+  if (product instanceof AccountModel) return <AccountPage account={product} />;
+  if (product instanceof Card) return <CardPreviewBody card={product} />;
+  return <ProductFacts product={product} />;
 }
 
 /** All that the bank knows about a product; nothing for kinds that have no such screen. */
 export function detailsScreenOf(product: Product): ReactElement | null {
   if (product instanceof AccountModel) return <AccountDetailsScreen accountId={product.accountId!} />;
+  if (product instanceof Card) return <CardDetailsScreen card={product} />;
   return null;
 }

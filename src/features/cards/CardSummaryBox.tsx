@@ -1,0 +1,40 @@
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import type { ListDefinition } from '../../core/lists/listDefinition.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import type { Card } from '../../models/cards.ts';
+import { ProductSection } from '../../ui/details/ProductSection.tsx';
+import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList.tsx';
+import { CardDetailsScreen } from './CardDetailsScreen.tsx';
+import css from './CardSummaryBox.module.css';
+import { ProductTileList } from './CardTile.tsx';
+import { CardsBloc } from './cardsBloc.ts';
+
+/** The cards of an account, or the one card that a screen is about. */
+export function CardSummaryBox({ list }: { list: () => ListDefinition<Card> }) {
+  const cards = useOwnBloc(() => new CardsBloc(list()));
+  return (
+    <ProductSection title={translate('view_account_label_current_cards')}>
+      <PagedListStreamBuilder
+        bloc={cards}
+        className={css.notice}
+        loading={<ShimmerPlaceholderList rows={1} />}
+        noContent={
+          <NoContentView
+            header={translate('view_card_no_cards_title')}
+            body={translate('view_card_no_cards_body')}
+          />
+        }
+      >
+        {({ items }) => (
+          <ProductTileList
+            cards={items}
+            onPress={(card) => void pushScreen(<CardDetailsScreen card={card} />)}
+          />
+        )}
+      </PagedListStreamBuilder>
+    </ProductSection>
+  );
+}

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PageStateError } from '../../core/lists/pageState.ts';
+import { CardHistoryListBloc } from './cardHistoryListBloc.ts';
+import { CardsBloc } from './cardsBloc.ts';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+});
+afterAll(() => world.close());
+
+it('shows debit cards in the currency of their account, and leaves out kinds that it does not know', async () => {
+  const euro = { accountId: 20114703, cardType: 1 };
+  const cards = [
+    { cardId: 1, ...euro },
+    { cardId: 2, cardType: 3 },
+    { cardId: 3, cardType: 2 },
+  ];
+  world.bankAnswers('cards', { count: 3, cards });
+  const all = new CardsBloc(lists.debitCards(20114703));
+  await all.loadNextPageIfAllowed();
+  expect(all.currentState!.list.items.map(({ cardId, currency }) => [cardId, currency])).toEqual([
+    [1, 'EUR'],
+    [3, 'PLN'],
+  ]);
+
+  world.bankAnswers('cards', { count: 1, cards: [cards[1]] });
+  const unknown = new CardsBloc(lists.card(2));
+  await unknown.loadNextPageIfAllowed();
+  expect(unknown.currentState).toBeInstanceOf(PageStateError);
+  for (const bloc of [all, unknown]) bloc.dispose();
+});
+
+it('sums up a day once all of its operations are there', async () => {
+  const page = (...days: number[]) => ({
+    count: 25,
+    cardsHistory: days.map((day) => ({ documentDate: `2026-03-${day}`, amount: -day })),
+  });
+  const history = new CardHistoryListBloc(4701);
+  const sums = () => [12, 11, 10].map((day) => history.daySum(`2026-03-${day}`));
+  const steps = [
+    { answer: page(12, 12, 11), known: [-24, null, null] },
+    { answer: page(11, 11), known: [-24, null, null] },
+    { answer: page(11, 10), known: [-24, -44, -10] },
+  ];
+  for (const { answer, known } of steps) {
+    world.bankAnswers('cards-history', answer);
+    await history.loadNextPageIfAllowed();
+    expect(sums()).toEqual(known);
+  }
+  world.bankAnswers('cards-history', page(12));
+  await history.reload();
+  expect(history.currentState!.list.items).toHaveLength(1);
+  expect(sums()).toEqual([null, null, null]);
+  history.dispose();
+});
