@@ -8,6 +8,7 @@ import type { Documents } from './documents.ts';
 import type { EventHub } from './events.ts';
 import type { FaultKind, FaultTable } from './faults.ts';
 import { encode } from './json.ts';
+import type { Push } from './push.ts';
 import type { BankState, Device, Session } from './state.ts';
 
 /** One request as it arrived, for tests that count calls and look at their order. */
@@ -53,6 +54,7 @@ export interface Core {
   worlds: Map<string, World>;
   documents: Documents;
   events: EventHub;
+  push: Push;
   blik: Blik;
   faults: FaultTable;
   requests: RequestRecord[];

@@ -7,11 +7,14 @@ import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
 import { bankCertificate } from './certificate.ts';
 import type { Core, RequestRecord } from './core.ts';
 import { Credentials } from './credentials.ts';
+import { profiles } from './data/profiles.ts';
 import { makeWorlds } from './data/world.ts';
 import { Documents } from './documents.ts';
 import { type BankEvent, EventHub } from './events.ts';
 import { type Fault, FaultTable } from './faults.ts';
 import { executeDue } from './payments.ts';
+import { Push, type PushNote } from './push.ts';
+import { PushService } from './pushService.ts';
 import { type ApplicationSettings, applicationSettings, bankSettings } from './settings.ts';
 import { BankState, type LedgerEntry, type Session } from './state.ts';
 
@@ -21,6 +24,7 @@ export { makeHistory } from './data/benchmark.ts';
 export type { BankEvent } from './events.ts';
 export type { Fault, FaultKind } from './faults.ts';
 export { encode } from './json.ts';
+export type { PushNote } from './push.ts';
 export type { ApplicationSettings } from './settings.ts';
 export type { LedgerEntry, Session } from './state.ts';
 
@@ -37,6 +41,8 @@ export interface Bank {
   issueActivationCode(): string;
   /** Sends an event to every open event stream. */
   announce(event: BankEvent): void;
+  /** Sends a message to the customer's phones, for his first profile unless told, and answers its `pushId`. */
+  push(note: PushNote, profile?: string): number;
   /** A shop takes the code that the phone shows. */
   payWithBlik(payment: BlikPayment): BlikTransaction;
   /** From now on every session token gets a 401. */
@@ -49,10 +55,13 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const certificate = await bankCertificate(options.folder);
   const faults = new FaultTable();
   const credentials = new Credentials(state);
+  const pushService = new PushService();
+  const worlds = makeWorlds(state);
   const parts = {
     state,
-    worlds: makeWorlds(state),
+    worlds,
     events: new EventHub(),
+    push: new Push({ state, worlds }, pushService),
     authorizations: new Authorizations(state, credentials),
   };
   const core: Core = {
@@ -83,6 +92,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   });
   const { port } = server.address() as AddressInfo;
   core.address = `localhost:${port}`;
+  const pushAddress = await pushService.open();
 
   const unused = state.data.codes.findLast((entry) => !entry.used);
   const customer = {
@@ -94,7 +104,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     },
   };
   return {
-    settings: applicationSettings(port, certificate.cert),
+    settings: applicationSettings(port, certificate.cert, pushAddress),
     customer,
     fail: (fault) => faults.add(fault),
     faults: faults.faults,
@@ -103,6 +113,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     sessions: state.data.sessions,
     issueActivationCode: () => state.issueActivationCode(),
     announce: (event) => core.events.send(event),
+    push: (note, profile = profiles[0]!.key) => core.push.send(profile, note),
     payWithBlik: (payment) => core.blik.pay(payment),
     expireSessions: () => {
       state.data.sessions.length = 0;
@@ -111,6 +122,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     close: () =>
       new Promise((resolve) => {
         core.events.close();
+        pushService.close();
         server.close(() => resolve());
         for (const socket of sockets) socket.destroy();
       }),

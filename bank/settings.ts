@@ -37,7 +37,7 @@ export const basicCredential = (user: string, password: string): string =>
   Buffer.from(`${user}:${password}`).toString('base64');
 
 /** What an application needs to know of this bank before its first request. */
-export function applicationSettings(port: number, certificate: string) {
+export function applicationSettings(port: number, certificate: string, pushService: string) {
   return {
     BANK_APP_NAME: bankSettings.name,
     BANK_APP_IDENTIFIER: bankSettings.identifier,
@@ -57,6 +57,7 @@ export function applicationSettings(port: number, certificate: string) {
     applicationConstantAndroid: bankSettings.applicationConstantAndroid,
     applicationConstantOther: bankSettings.applicationConstantOther,
     credentialFallbackPassword: bankSettings.credentialFallbackPassword,
+    pushService,
   };
 }
 

@@ -185,19 +185,8 @@ test.each([
   await expect(call(channel, method, args)).rejects.toMatchObject({ name: 'HostError', code });
 });
 
-test('a message waits until the application listens; questions take the first answer', async () => {
-  phone.push('onLaunch', { data: { category: 'BLIK' } });
-  const heard: unknown[] = [];
+test('questions take the first answer', async () => {
   const host = phone.host();
-  host.on('push', (data) => heard.push(data));
-  expect(heard).toEqual([]);
-  await call('push', 'configure');
-  phone.push('onMessage', {});
-  expect(heard).toEqual([
-    { event: 'onLaunch', message: { data: { category: 'BLIK' } } },
-    { event: 'onMessage', message: {} },
-  ]);
-
   expect(await phone.pressBack()).toBe(false);
   host.on('back', () => undefined);
   const leave = host.on('back', async () => true);

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Host } from '../src/platform/host.ts';
@@ -19,10 +20,11 @@ import { KeptTexts } from './keptTexts.ts';
 import { LocalHost } from './localHost.ts';
 import { Mailbox } from './mailbox.ts';
 import { Outside } from './outside.ts';
+import { hearPushMessages, type PushMessage } from './pushLine.ts';
 import { type Finger, Sensor } from './sensor.ts';
+import { type Notice, noticeOf } from './tray.ts';
 
 export type Lifecycle = 'resumed' | 'inactive' | 'paused' | 'detached';
-export type PushEvent = 'onLaunch' | 'onResume' | 'onMessage';
 
 export interface PhoneOptions {
   /** All that the phone keeps. Another folder is another phone. */
@@ -42,6 +44,8 @@ export class Phone {
   /** What the application subscribed to, and what the launcher offers. */
   readonly topics = new Set<string>();
   shortcuts: Shortcut[] = [];
+  /** Messages that came while nobody looked at the application; the latest stands last. */
+  readonly tray: Notice[] = [];
   state: Lifecycle = 'resumed';
 
   /** Applications that run now. */
@@ -49,6 +53,7 @@ export class Phone {
   private readonly messages = new Mailbox('push');
   private readonly chosenShortcuts = new Mailbox('quick-action');
   private readonly files: KeptTexts[] = [];
+  private readonly closing = new AbortController();
   private readonly channels: Record<string, Channel>;
   private local: LocalHost | undefined;
 
@@ -58,6 +63,7 @@ export class Phone {
     const values = typeof settings === 'string' ? JSON.parse(readFileSync(settings, 'utf8')) : settings;
     const traits = { ...usualDevice, ...differences };
     const own = this.file('device.json');
+    const pushToken = () => own.readOrMake('pushToken', () => randomBytes(96).toString('base64url'));
     this.channels = {
       settings: { read: method({}, () => values) },
       http: httpChannel,
@@ -75,7 +81,7 @@ export class Phone {
       corvin_gms_hms_detector: mobileServices(traits),
       device: device(traits, own),
       screen,
-      push: push(this.messages, this.topics, own),
+      push: push(this.messages, this.topics, pushToken),
       'quick-actions': quickActions(this.chosenShortcuts, (shortcuts) => {
         this.shortcuts = shortcuts;
       }),
@@ -84,6 +90,10 @@ export class Phone {
       share: share(this.outside),
       documents: documents(join(folder, 'documents'), this.outside),
     };
+    if (values.pushService)
+      void hearPushMessages(values.pushService, pushToken, this.closing.signal, (message) =>
+        this.push(message),
+      );
   }
 
   /** For an application in this process, such as a test. */
@@ -125,8 +135,25 @@ export class Phone {
     return false;
   }
 
-  push(event: PushEvent, message: Record<string, unknown>): void {
-    this.messages.deliver({ event, message });
+  /** A message arrives: the application in front has it at once, else a notice waits in the tray. */
+  push(message: PushMessage): void {
+    if (this.running && this.state === 'resumed') {
+      this.messages.deliver({ event: 'onMessage', message });
+      return;
+    }
+    const notice = noticeOf(message);
+    this.tray.push(notice);
+    console.log(`Notice: ${notice.title}. ${notice.body}\nTap it with: npm run phone -- tap`);
+  }
+
+  /** Brings the application to the front with the message of a notice, or is what starts it. */
+  tap(notice: Notice): void {
+    const at = this.tray.indexOf(notice);
+    if (at < 0) return;
+    this.tray.splice(at, 1);
+    const event = this.running ? 'onResume' : 'onLaunch';
+    if (this.running) this.lifecycle('resumed');
+    this.messages.deliver({ event, message: notice.message });
   }
 
   chooseShortcut(type: string): void {
@@ -140,6 +167,7 @@ export class Phone {
 
   /** Ends what is running and waits until all that was to be kept is kept. */
   async close(): Promise<void> {
+    this.closing.abort();
     for (const page of [...this.pages]) page.close();
     await Promise.all(this.files.map((file) => file.settled()));
   }

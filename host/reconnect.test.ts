@@ -25,7 +25,8 @@ test('a page hears of messages again when its socket was lost', async () => {
 
   sockets[0]!.terminate();
   await vi.waitFor(() => expect(phone.running).toBe(false));
-  phone.push('onMessage', { title: 'after the break' });
+  await vi.waitFor(() => expect(phone.running).toBe(true), 20_000);
+  phone.push({ title: 'after the break' });
   await vi.waitFor(() => expect(heard).toHaveLength(1), 20_000);
 
   vi.unstubAllGlobals();

@@ -8,6 +8,7 @@ import { fetchLoginChallenge, loginWithPin } from '../src/api/login.ts';
 import { appBloc } from '../src/core/appBloc.ts';
 import { AppContext, appContext } from '../src/core/appContext.ts';
 import { blocProvider } from '../src/core/bloc/blocProvider.ts';
+import { PushBloc } from '../src/core/phone/pushBloc.ts';
 import { signRequest } from '../src/core/rest/preparer.ts';
 import { RestRequestHooks } from '../src/core/rest/requestHooks.ts';
 import { send } from '../src/core/rest/send.ts';
@@ -96,7 +97,9 @@ async function activate({ customer }: Bank): Promise<void> {
   const bank = await fetchBankConfiguration(customer.activationCode.slice(0, 2));
   await context.setBank(BankConnectionProfile.fromBankRecord(null, bank));
   context.setSecurityContext();
-  const { data: asked } = await send(startActivation(customer.activationCode, 'push-token'));
+  const { data: asked } = await send(
+    startActivation(customer.activationCode, blocProvider.get(PushBloc).token),
+  );
   const login = asked!.login!;
   const response = await CredentialVault.decryptWithCredentialHash(login, customer.pin, asked!.challenge!);
   const { data: answer } = await send(confirmActivation(login, response));

@@ -1,4 +1,5 @@
-import { type Day, dayNumber, moment, monthDay, monthName } from './days.ts';
+import type { Operation } from './books.ts';
+import { type Day, dayNumber, moment, monthDay, monthName, pastMoment } from './days.ts';
 import type { Profile } from './profiles.ts';
 
 export interface Message {
@@ -176,3 +177,14 @@ export interface PushMessage {
   message: string;
   creationDate: string;
 }
+
+/** The phone was told of each of the latest operations. */
+export const pushRecords = (operations: readonly Operation[]): PushMessage[] =>
+  operations
+    .slice(-25)
+    .map(({ decreeId, documentDate, operationType, amount, currency, senderReceiver }) => ({
+      mobilePushId: decreeId,
+      title: amount.value > 0 ? 'Wpływ na rachunek' : operationType,
+      message: `${amount.value.toFixed(2).replace('.', ',')} ${currency}, ${senderReceiver}`,
+      creationDate: pastMoment(documentDate, `08:${String(decreeId % 60).padStart(2, '0')}:00`),
+    }));

@@ -18,7 +18,14 @@ import { depositDay } from './deposits.ts';
 import { homeDay } from './homeLife.ts';
 import { loanSchedule } from './loan.ts';
 import { type Order, orderRecords } from './orders.ts';
-import { type Message, messageRecords, type News, newsRecords } from './papers.ts';
+import {
+  type Message,
+  messageRecords,
+  type News,
+  newsRecords,
+  type PushMessage,
+  pushRecords,
+} from './papers.ts';
 import type { VersionedResource } from './parameters.ts';
 import { type Profile, profiles } from './profiles.ts';
 import {
@@ -48,6 +55,7 @@ export class World {
   readonly rechargeRecipients: Table<RechargeRecipient>;
   readonly messages: Table<Message>;
   readonly news: Table<News>;
+  readonly pushMessages: Table<PushMessage>;
   readonly waiting: Table<WaitingAuthorization>;
   readonly holds: CardHold[];
   /** What the credit card's own books hold. */
@@ -73,6 +81,7 @@ export class World {
     );
     this.messages = this.table('messages', 'bankMessageId', messageRecords(profile, day));
     this.news = this.table('news', 'bankNewsId', newsRecords(profile, day));
+    this.pushMessages = this.table('pushMessages', 'mobilePushId', pushRecords(own));
     this.waiting = this.table('waiting', 'signId', waitingRecords(profile, Date.now()));
     this.holds = cardHolds(profile, life.tomorrow);
     this.creditCard = life.operations.filter(({ accountId }) => accountId === creditPlan.accountId);

@@ -1,7 +1,7 @@
 import type { BankApp, Core } from '../core.ts';
 import { answer, BankError, bodyOf, noContent, worldOf } from '../core.ts';
 import { momentOf } from '../data/days.ts';
-import { message, messageCategories, type News, type PushMessage } from '../data/papers.ts';
+import { message, messageCategories, type News } from '../data/papers.ts';
 import type { WaitingAuthorization } from '../data/waiting.ts';
 import type { World } from '../data/world.ts';
 import { decimal } from '../json.ts';
@@ -9,18 +9,6 @@ import { listAnswer } from '../query.ts';
 
 const newestFirst = <T extends object>(rows: T[], key: keyof T): T[] =>
   [...rows].sort((first, second) => (first[key] < second[key] ? 1 : -1));
-
-/** The phone was told of each of the latest operations. */
-const pushMessages = (world: World): PushMessage[] =>
-  world
-    .latestHistory()
-    .slice(0, 25)
-    .map(({ decreeId, documentDate, operationType, amount, currency, senderReceiver }) => ({
-      mobilePushId: decreeId,
-      title: amount.value > 0 ? 'Wpływ na rachunek' : operationType,
-      message: `${amount.value.toFixed(2).replace('.', ',')} ${currency}, ${senderReceiver}`,
-      creationDate: `${documentDate}T08:${String(decreeId % 60).padStart(2, '0')}:00`,
-    }));
 
 /** Messages, news, push messages and what waits for the customer's word. */
 export function paperRoutes(app: BankApp, core: Core): void {
@@ -101,13 +89,13 @@ export function paperRoutes(app: BankApp, core: Core): void {
     return answer(news);
   });
 
-  app.get('/restapi/mobile-push', (c) =>
-    listAnswer('results', pushMessages(worldOf(core, c)), c.var.record.query),
-  );
+  app.get('/restapi/mobile-push', (c) => {
+    const messages = newestFirst(worldOf(core, c).pushMessages.all(), 'creationDate');
+    return listAnswer('results', messages, c.var.record.query);
+  });
 
   app.get('/restapi/mobile-push/:id', (c) => {
-    const id = Number(c.req.param('id'));
-    const found = pushMessages(worldOf(core, c)).find(({ mobilePushId }) => mobilePushId === id);
+    const found = worldOf(core, c).pushMessages.get(c.req.param('id'));
     return found ? answer(found) : noContent();
   });
 

@@ -35,14 +35,15 @@ it.each([{ data: 5 }, { data: [1] }, { data: '[1]' }, { data: 'no JSON' }])('ref
 
 const open = (device = {}) => {
   const phone = openPhone({ folder: mkdtempSync(join(tmpdir(), 'push-')), settings: {}, device });
-  installHost(phone.host());
   appContext().settings = { BANK_APP_STORE_TYPE: 'google_play' } as never;
   return phone;
 };
 
 it('hears the message that started the application, and passes over one that it cannot read', async () => {
   const phone = open();
-  phone.push('onLaunch', { data: { category: 'NOTIFICATIONS', pushId: '7' } });
+  phone.push({ data: { category: 'NOTIFICATIONS', pushId: '7' } });
+  phone.tap(phone.tray[0]!);
+  installHost(phone.host());
   const bloc = new PushBloc();
   const heard: unknown[] = [];
   bloc.stateStream.subscribe((state) => {
@@ -52,8 +53,8 @@ it('hears the message that started the application, and passes over one that it 
   await bloc.start();
   expect([bloc.provider, typeof bloc.token]).toEqual(['GMS', 'string']);
   await bloc.configure();
-  phone.push('onMessage', { data: { category: 7 } });
-  phone.push('onMessage', { data: '{}' });
+  phone.push({ data: { category: 7 } });
+  phone.push({ data: '{}' });
   await expect
     .poll(() => heard)
     .toEqual([
@@ -66,6 +67,7 @@ it('hears the message that started the application, and passes over one that it 
 
 it('starts without push on a phone that has no services for it', async () => {
   const phone = open({ googleServices: false, huaweiServices: true });
+  installHost(phone.host());
   const bloc = new PushBloc();
   await bloc.start();
   expect([bloc.provider, bloc.token]).toEqual([null, null]);
