@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppContext, appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
+import { PushMessageState } from '../../core/phone/pushBloc.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
+import { pushTarget } from '../pushTargets.ts';
+import { routePushMessage } from './push.ts';
+
+const Login = () => null;
+const Home = () => null;
+const open = vi.fn();
+const targets = {
+  ORDERS: pushTarget({ ids: ['orderId'], open }),
+  SECRETS: pushTarget({ ids: [], needsLogin: true, open }),
+};
+
+beforeEach(() => {
+  Object.assign(appContext(), new AppContext(), { started: true, activated: true });
+  installMainScreens({ login: Login, home: Home });
+});
+afterEach(() => open.mockReset());
+
+const receive = (category: string | null, data = {}) =>
+  routePushMessage(new PushMessageState('onResume', category, new Map(Object.entries(data))), targets);
+
+it('opens what a message is about, also without a login', async () => {
+  await receive('ORDERS', { orderId: '900123', modulo: '31207', other: 5 });
+  expect(open).toHaveBeenCalledExactlyOnceWith({
+    event: 'onResume',
+    ids: { orderId: 900123 },
+    data: new Map([
+      ['orderId', '900123'],
+      ['modulo', '31207'],
+    ]),
+  });
+});
+
+it.each([undefined, '', '12/../7', '-1', '1e3', '1'.repeat(16), 12])(
+  'opens nothing for the id %j',
+  async (orderId) => {
+    await expect(receive('ORDERS', { orderId })).rejects.toThrow('orderId');
+    expect(open).not.toHaveBeenCalled();
+  },
+);
+
+it.each([
+  ['a category that nobody knows', 'toString', true],
+  ['a message without a category', null, true],
+  ['a customer whom the phone has forgotten', 'SECRETS', false],
+])('passes over %s', async (_, category, activated) => {
+  appContext().activated = activated;
+  await receive(category);
+  expect(open).not.toHaveBeenCalled();
+});
+
+it('asks for the login that a message needs, and opens it over the home screen', async () => {
+  let logIn = () => {};
+  vi.spyOn(blocProvider.get(AuthBloc), 'setCallback').mockImplementation((action) => {
+    logIn = action!;
+  });
+  const opened = receive('SECRETS');
+  expect(screenNavigator.top?.element).toMatchObject({ type: Login, props: { fromShortcut: true } });
+  expect(open).not.toHaveBeenCalled();
+  logIn();
+  await opened;
+  expect(screenNavigator.top?.element.type).toBe(Home);
+  expect(open).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,40 @@
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { goHome, goToLogin } from '../../core/navigation/navigation.ts';
+import type { PushMessageState } from '../../core/phone/pushBloc.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
+import { type Pushed, type PushTarget, pushTargets } from '../pushTargets.ts';
+
+/** Opens what a message is about. The phone keeps messages back until the application has started. */
+export async function routePushMessage(state: PushMessageState, targets = pushTargets): Promise<void> {
+  const category = state.category ?? '';
+  const target = Object.hasOwn(targets, category) ? targets[category] : undefined;
+  const { activated, loggedIn } = appContext();
+  // Messages may still come for a customer whom the phone has forgotten.
+  if (!target || !activated) return;
+  const message = read(state, target);
+  if (target.needsLogin && !loggedIn) await logIn();
+  await target.open(message);
+}
+
+/** Ids go into addresses at the bank, so nothing but digits passes. */
+function read({ event, data }: PushMessageState, { ids }: PushTarget): Pushed {
+  const texts = new Map([...data].filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+  const numbers = ids.map((name) => {
+    const text = texts.get(name) ?? '';
+    if (!/^\d{1,15}$/.test(text)) throw new TypeError(`The push message has no usable ${name}.`);
+    return [name, Number(text)];
+  });
+  return { event, ids: Object.fromEntries(numbers), data: texts };
+}
+
+/** Ends on the home screen; never, when the customer gives the login up. */
+function logIn(): Promise<void> {
+  return new Promise((resolve) => {
+    blocProvider.get(AuthBloc).setCallback(() => {
+      goHome();
+      resolve();
+    });
+    goToLogin(true);
+  });
+}

@@ -1,0 +1,32 @@
+import type { PushEvent } from '../platform/push.ts';
+
+/** What a target gets of a message. */
+export interface Pushed<Id extends string = string> {
+  readonly event: PushEvent;
+  readonly ids: Readonly<Record<Id, number>>;
+  /** All texts of the message, such as `modulo`, the profile that it was sent to. */
+  readonly data: ReadonlyMap<string, string>;
+}
+
+export interface PushTarget<Id extends string = string> {
+  /** The whole numbers that the message must hold; without one of them nothing opens. */
+  readonly ids: readonly Id[];
+  readonly needsLogin?: boolean;
+  open(message: Pushed<Id>): unknown;
+}
+
+/** Types the ids of an entry by their names. */
+export const pushTarget = <Id extends string>(target: PushTarget<Id>): PushTarget => target;
+
+/**
+ * What a push message opens, by its category. An entry imports its feature when a message comes:
+ *
+ *     CARDS: pushTarget({
+ *       ids: ['cardId'],
+ *       open: async ({ ids, data }) => {
+ *         const { openCard } = await import('../features/cards/openCard.tsx');
+ *         openCard(ids.cardId, data.get('modulo'));
+ *       },
+ *     }),
+ */
+export const pushTargets: Readonly<Record<string, PushTarget>> = {};
