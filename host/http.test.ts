@@ -126,14 +126,9 @@ test.each([
   ['a broken chunk', `${chunked}4\r\nhalf\r\nzz\r\n`, 'stay', 'cut'],
   ['a reset within a body without length', 'HTTP/1.1 200 OK\r\n\r\nhalf', 'reset', 'cut'],
   ['the end of a body without length', 'HTTP/1.1 200 OK\r\n\r\nhalf', 'end', 'whole'],
-  ['the end within the headers', 'HTTP/1.1 200 OK\r\nConte', 'end', 'connection'],
-  ['no answer', '', 'end', 'connection'],
-  [
-    'another protocol',
-    'HTTP/1.1 101 Switching\r\nUpgrade: x\r\nConnection: upgrade\r\n\r\n',
-    'stay',
-    'connection',
-  ],
+  ['the end within the headers', 'HTTP/1.1 200 OK\r\nConte', 'end', 'cut'],
+  ['no answer', '', 'end', 'cut'],
+  ['another protocol', 'HTTP/1.1 101 Switching\r\nUpgrade: x\r\nConnection: upgrade\r\n\r\n', 'stay', 'cut'],
 ] as const)('%s ends the call as it should', async (_, bytes, how, end) => {
   const server = await raw(bytes, how);
   const answer = await send(server.url, { method: 'POST', body: '{"amount":1}' });

@@ -12,7 +12,7 @@ export class LocalHost implements Host, Page {
   constructor(private readonly phone: Phone) {}
 
   async call(channel: string, method: string, args: HostValues = {}, options: CallOptions = {}) {
-    if (this.closed) throw new HostError('disconnected', 'The phone is closed.');
+    if (this.closed) throw new HostError('connection', 'The phone is closed.');
     const call = new AbortController();
     const cancel = () => call.abort();
     if (options.signal?.aborted) cancel();

@@ -51,10 +51,9 @@ export class SocketPage implements Page {
 
   private receive(data: RawData, binary: boolean): void {
     const frame = binary ? null : parse(data.toString());
-    if (frame && 'answer' in frame) {
-      const question = Number(frame.answer);
-      this.questions.get(question)?.(frame.result);
-      this.questions.delete(question);
+    if (frame && isId(frame.answer)) {
+      this.questions.get(frame.answer)?.(frame.result);
+      this.questions.delete(frame.answer);
     } else if (frame && isId(frame.id) && frame.cancel === true) {
       this.calls.get(frame.id)?.abort();
     } else if (frame && isId(frame.id) && !this.calls.has(frame.id)) {
@@ -65,7 +64,7 @@ export class SocketPage implements Page {
     }
   }
 
-  private async run(id: number, { channel, method, args = {} }: Record<string, unknown>): Promise<void> {
+  private async run(id: number, frame: Record<string, unknown>): Promise<void> {
     const call = new AbortController();
     this.calls.set(id, call);
     const part = async (value: unknown) => {
@@ -74,10 +73,11 @@ export class SocketPage implements Page {
     };
     let end: object;
     try {
-      if (typeof args !== 'object' || args === null)
-        throw new HostError('invalid', '"args" is not an object.');
+      const { channel, method, args = {} } = frame;
+      if (typeof channel !== 'string' || typeof method !== 'string' || typeof args !== 'object' || !args)
+        throw new HostError('invalid', 'A call has the texts "channel" and "method" and the object "args".');
       const context = { page: this, signal: call.signal, part };
-      end = { result: await this.phone.run(String(channel), String(method), { ...args }, context) };
+      end = { result: await this.phone.run(channel, method, { ...args }, context) };
     } catch (error) {
       const { code, message } = error as HostError;
       end = { error: { code, message } };

@@ -76,7 +76,8 @@ function request(
     } catch {
       throw new HostError('invalid', 'The method or a header holds characters that HTTP does not allow.');
     }
-    const broken = () => reject(new HostError('connection', 'The connection broke before the answer.'));
+    // The server may have read the request, so this is another failure than a connection that never stood.
+    const broken = () => reject(new HostError('cut', 'The connection broke before the answer.'));
     sent.on('response', resolve).on('error', broken).on('close', broken);
     sent.end(body);
   });

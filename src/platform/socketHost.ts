@@ -132,8 +132,9 @@ class SocketHost implements Host {
       socket.onmessage = ({ data }) => this.receive(data, socket);
       socket.onclose = () => {
         this.socket = null;
+        reject(new HostError('connection', 'The host cannot be reached.'));
+        // What these calls asked for may have been done.
         const disconnected = new HostError('disconnected', 'The host is gone.');
-        reject(disconnected);
         for (const call of this.pending.values()) call.reject(disconnected);
         if (this.lasting.size > 0) setTimeout(() => this.reconnect(), reconnectPause);
       };

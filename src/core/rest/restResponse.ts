@@ -11,8 +11,8 @@ interface Parts<T> {
   isCancelled?: boolean;
 }
 
-/** The host's words for a request that left, but whose answer did not arrive. */
-const lostOnTheWay = ['cut', 'disconnected', 'failed'];
+/** The host's words for a request of which no byte has left. */
+const notSent = ['connection', 'timeout', 'certificate', 'invalid', 'not-implemented', 'no-host'];
 
 /**
  * What became of a request. Cached ones are shared: take them and their data as read-only. Failed requests
@@ -63,7 +63,7 @@ export class RestResponse<T = unknown> {
     if (this.isCancelled) return false;
     if (this.reply) return this.reply.status >= 500 || (!this.isRefusal && this.message !== null);
     return this.exception instanceof HostError
-      ? lostOnTheWay.includes(this.exception.code)
+      ? !notSent.includes(this.exception.code)
       : this.exception instanceof AnswerError;
   }
 

@@ -96,20 +96,21 @@ describe('failures', () => {
   const noConnection = `Problem z połączeniem. Sprawdź swoje połączenie internetowe i spróbuj jeszcze raz.${help}`;
   const noService = `Nie udało się połączyć z usługą. Spróbuj za jakiś czas.${help}`;
   const unreadable = 'Wystąpił błąd. Spróbuj jeszcze raz.';
+  const untranslated = 'Coś poszło nie tak. Spróbuj ponownie.';
 
-  it.each<[Fault, string, number | null | undefined]>([
-    [{ kind: 'refuse' }, noConnection, undefined],
-    [{ kind: 'cut-before' }, noConnection, undefined],
-    [{ kind: 'cut-after' }, noConnection, undefined],
-    [{ kind: 'half' }, noConnection, undefined],
-    [{ kind: 'error', status: 500, message: 'NullPointerException' }, noService, undefined],
-    [{ kind: 'error', status: 503 }, noService, undefined],
-    [{ kind: 'error', status: 401, message: 'Sesja wygasła.', code: 7 }, 'Sesja wygasła.', 7],
-    [{ kind: 'error', status: 422, errorCode: ' E42 , more' }, 'Coś poszło nie tak. Spróbuj ponownie.', null],
-    [{ kind: 'error', status: 422, errorCode: '1203' }, 'Karta jest zablokowana.', 1203],
-    [{ kind: 'html' }, unreadable, null],
-    [{ kind: 'html', status: 404 }, unreadable, null],
-  ])('%o: the customer reads why, and nothing is sent twice', async (fault, message, code) => {
+  it.each<[Fault, string, number | null | undefined, 'certain' | 'uncertain']>([
+    [{ kind: 'refuse' }, noConnection, undefined, 'certain'],
+    [{ kind: 'cut-before' }, noConnection, undefined, 'uncertain'],
+    [{ kind: 'cut-after' }, noConnection, undefined, 'uncertain'],
+    [{ kind: 'half' }, noConnection, undefined, 'uncertain'],
+    [{ kind: 'error', status: 500, message: 'NullPointerException' }, noService, undefined, 'uncertain'],
+    [{ kind: 'error', status: 503 }, noService, undefined, 'uncertain'],
+    [{ kind: 'error', status: 401, message: 'Sesja wygasła.', code: 7 }, 'Sesja wygasła.', 7, 'certain'],
+    [{ kind: 'error', status: 422, errorCode: ' E42 , more' }, untranslated, null, 'certain'],
+    [{ kind: 'error', status: 422, errorCode: '1203' }, 'Karta jest zablokowana.', 1203, 'certain'],
+    [{ kind: 'html' }, unreadable, null, 'uncertain'],
+    [{ kind: 'html', status: 404 }, unreadable, null, 'certain'],
+  ])('%o: the customer reads why, and nothing is sent twice', async (fault, message, code, outcome) => {
     world.bank.fail({ ...fault });
     const request = RestRequest.create('blik/account/prepare', 'text')
       .setMethod('post')
@@ -120,6 +121,7 @@ describe('failures', () => {
     });
     expect(failure.message).toBe(message);
     expect(failure.data?.code).toBe(code);
+    expect(failure.isUncertain ? 'uncertain' : 'certain').toBe(outcome);
     expect(sent).toBe(fault.kind === 'refuse' ? 0 : 1);
     expect(hook).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ path: request.path }), failure);
   });
@@ -141,9 +143,9 @@ describe('failures', () => {
     changeAnswers('{"count":"x"}');
     expect(await send(request)).toMatchObject({ data: null, message: null });
     expect(await sentDuring(() => send(request))).toBe(1);
-    expect((await failureOf(request.copy().setWrites())).message).toContain(
-      'Wystąpił nieoczekiwany problem.',
-    );
+    const failure = await failureOf(request.copy().setWrites());
+    expect(failure.message).toContain('Wystąpił nieoczekiwany problem.');
+    expect(failure.isUncertain).toBe(true);
   });
 
   it('gives up after a minute, and after two when paying', async () => {
@@ -156,7 +158,7 @@ describe('failures', () => {
     const ends: string[] = [];
     const waiting = [
       failureOf(features()).then(() => ends.push('read')),
-      failureOf(features().setWrites()).then(() => ends.push('paid')),
+      failureOf(features().setWrites()).then(({ isUncertain }) => ends.push(`paid? ${isUncertain}`)),
     ];
     await vi.waitFor(() => expect(vi.getTimerCount()).toBe(2));
     await vi.advanceTimersByTimeAsync(55_000);
@@ -167,6 +169,7 @@ describe('failures', () => {
     expect(ends).toEqual(['read']);
     await vi.advanceTimersByTimeAsync(10_000);
     await Promise.all(waiting);
+    expect(ends.at(-1)).toBe('paid? true');
   });
 });
 

@@ -1,0 +1,58 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { connectHost } from '../src/platform/socketHost.ts';
+import { openPhone, type Phone } from './phone.ts';
+import { type Served, serve } from './server.ts';
+
+let phone: Phone;
+let served: Served;
+
+beforeAll(async () => {
+  phone = openPhone({ folder: mkdtempSync(join(tmpdir(), 'phone-')), settings: {} });
+  served = await serve(phone, { dist: 'dist' });
+});
+afterAll(async () => {
+  vi.unstubAllGlobals();
+  await served.close();
+  await phone.close();
+  rmSync(phone.folder, { recursive: true });
+});
+
+function open(key = new URL(served.url).hash.slice(1)): WebSocket {
+  const { origin } = new URL(served.url);
+  return new WebSocket(`${origin}/host?key=${key}`, { origin }).on('error', () => {});
+}
+
+/** An object that nothing can turn into a text or a number. */
+const stubborn = { toString: 1, valueOf: 1 };
+const call = { id: 1, channel: 'settings', method: 'read' };
+
+test.each<[unknown, unknown]>([
+  [{ answer: stubborn, result: true }, 'closed'],
+  [{ answer: 'x' }, 'closed'],
+  [{ id: stubborn }, 'closed'],
+  [[call], 'closed'],
+  [null, 'closed'],
+  [{ ...call, channel: stubborn }, 'invalid'],
+  [{ ...call, method: stubborn }, 'invalid'],
+  [{ ...call, args: null }, 'invalid'],
+])('the host outlives %j', async (frame, end) => {
+  const socket = open();
+  const ended = new Promise((resolve) => {
+    socket.on('message', (data) => resolve(JSON.parse(String(data)).error?.code));
+    socket.on('close', () => resolve('closed'));
+  });
+  socket.on('open', () => socket.send(JSON.stringify(frame)));
+  expect(await ended).toBe(end);
+  socket.terminate();
+});
+
+test('a call that finds no host was not made', async () => {
+  vi.stubGlobal('WebSocket', function pageSocket() {
+    return open('wrong');
+  });
+  await expect(connectHost(served.url)).rejects.toMatchObject({ code: 'connection' });
+});
