@@ -1,4 +1,4 @@
-import { decimal, money } from '../json.ts';
+import { type Decimal, decimal, money } from '../json.ts';
 import { accountPlans } from './accounts.ts';
 import type { Books } from './books.ts';
 import { addDays, type Day, dayNumber, moment, monthDay } from './days.ts';
@@ -51,13 +51,24 @@ const plans: readonly DepositPlan[] = [
 
 const startOf = (plan: DepositPlan, founded: Day): Day => monthDay(founded, -plan.since, 9);
 
-/** The money leaves the account once; each new term takes it over. */
+/** What a term brings. A fifth of the interest, nearly, is tax. */
+function interestOf({ amount, rate }: DepositPlan, start: Day, end: Day): Decimal {
+  return money((amount * rate * (dayNumber(end) - dayNumber(start)) * 0.81) / 36_500);
+}
+
+/** The money leaves the account once; each new term takes it over, and the interest comes back. */
 export function depositDay(books: Books, day: Day, founded: Day): void {
   for (const plan of plans) {
-    if (startOf(plan, founded) !== day) continue;
-    const other = { name: 'Bank Lipowy', nrb: numberOf(plan) };
-    const title = `Założenie: ${plan.name}`;
-    books.enter({ account: plan.account, day, kind: 'deposit', amount: -plan.amount, other, title });
+    const { account, amount, name } = plan;
+    const [start] = currentTerm(plan, founded, day);
+    if (start !== day) continue;
+    const entry = { account, day, other: { name: 'Bank Lipowy', nrb: numberOf(plan) } };
+    if (day === startOf(plan, founded)) {
+      books.enter({ ...entry, kind: 'deposit', amount: -amount, title: `Założenie: ${name}` });
+      continue;
+    }
+    const interest = interestOf(plan, monthDay(day, -plan.months, 9), day).value;
+    books.enter({ ...entry, kind: 'interest', amount: interest, title: `Odsetki: ${name}` });
   }
 }
 
@@ -77,7 +88,6 @@ export function depositRecords(owner: Profile, founded: Day, today: Day) {
     .map((plan) => {
       const { depositId, account, amount, rate, months } = plan;
       const [creationDate, endDate] = currentTerm(plan, founded, today);
-      const days = dayNumber(endDate) - dayNumber(creationDate);
       return {
         depositId,
         defId: 310,
@@ -88,7 +98,7 @@ export function depositRecords(owner: Profile, founded: Day, today: Day) {
         accountId: account.accountId,
         depositTypeId: 3,
         endDate,
-        capitalDisposition: 'TT',
+        capitalDisposition: 'NT',
         amount: money(amount),
         amountPrimary: money(amount),
         createdAccountId: account.accountId,
@@ -119,11 +129,10 @@ export function depositRecords(owner: Profile, founded: Day, today: Day) {
         depositName: plan.name,
         defStatus: 1,
         daysLeft: dayNumber(endDate) - dayNumber(today),
-        // A fifth of the interest, nearly, is tax.
-        expectedInterest: money((amount * rate * days * 0.81) / 36_500),
+        expectedInterest: interestOf(plan, creationDate, endDate),
         sufficientAgreed: true,
         variableInterestDescription: 'stałe',
-        capitalDispositionDescription: 'Odnowienie z odsetkami',
+        capitalDispositionDescription: 'Odnowienie lokaty, odsetki na rachunek',
         depositTypeName: 'Lokata terminowa',
         depositTypeMinAmount: '1000',
         depositTypeInterestRate: String(rate),

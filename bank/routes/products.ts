@@ -5,6 +5,7 @@ import { type CardPlan, cardHistory, cardStatements, cardsOf } from '../data/car
 import { today } from '../data/days.ts';
 import { depositRecords, monthlyStatements } from '../data/deposits.ts';
 import { loanRecords } from '../data/loan.ts';
+import { amountText } from '../data/numbers.ts';
 import { loanStart, type World } from '../data/world.ts';
 import { listAnswer, parseQuery, runQuery } from '../query.ts';
 import { pdfAnswer } from './documents.ts';
@@ -43,7 +44,7 @@ export function productRoutes(app: BankApp, core: Core): void {
   list('credits-tranches', 'creditsTranches', (world) => loan(world).tranches);
   list('deposits', 'deposits', deposits);
   list('deposits-statements', 'statements', (world) =>
-    deposits(world).flatMap((deposit) => monthlyStatements(deposit, today(), 6)),
+    deposits(world).flatMap((deposit) => monthlyStatements(deposit, today(), 5)),
   );
   list('statements', 'statements', (world) =>
     plansOf(world.profile).flatMap(({ accountId }) =>
@@ -102,7 +103,7 @@ export function productRoutes(app: BankApp, core: Core): void {
     return pdfAnswer(core, 'Potwierdzenie lokaty', [
       ['Lokata', deposit.depositName],
       ['Numer rachunku', deposit.nrb],
-      ['Kwota', `${deposit.amount.value.toFixed(2).replace('.', ',')} PLN`],
+      ['Kwota', amountText(deposit.amount.value)],
       ['Okres', `${deposit.creationDate} - ${deposit.endDate}`],
     ]);
   });

@@ -9,6 +9,8 @@ import { accountBloc } from '../accounts/accountBloc.ts';
 import { AccountListBloc } from '../accounts/accountListBloc.ts';
 import { CardPreviewScreen } from '../cards/CardPreviewScreen.tsx';
 import { CardsBloc } from '../cards/cardsBloc.ts';
+import { DepositListRow } from '../deposits/DepositListRow.tsx';
+import { DepositPreviewScreen } from '../deposits/DepositPreviewScreen.tsx';
 import { ProductListPane } from './ProductListPane.tsx';
 import { ProductTile } from './ProductTile.tsx';
 
@@ -61,7 +63,12 @@ export function DepositListPane() {
       emptyTitle="view_deposit_list_no_content_label"
       emptyText="view_deposit_list_no_content_body"
     >
-      {(deposit) => <ProductTile product={deposit.product} />}
+      {(deposit) => (
+        <DepositListRow
+          deposit={deposit}
+          onPress={() => void pushScreen(<DepositPreviewScreen deposit={deposit} />)}
+        />
+      )}
     </ProductListPane>
   );
 }

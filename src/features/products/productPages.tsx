@@ -1,17 +1,21 @@
 import type { ReactElement } from 'react';
 import { AccountModel } from '../../models/accounts.ts';
 import { Card } from '../../models/cards.ts';
+import { Deposit } from '../../models/deposits.ts';
 import type { Product } from '../../models/products.ts';
 import { AccountDetailsScreen } from '../accounts/AccountDetailsScreen.tsx';
 import { AccountPage } from '../accounts/AccountPage.tsx';
 import { CardDetailsScreen } from '../cards/CardDetailsScreen.tsx';
 import { CardPreviewBody } from '../cards/CardPreviewBody.tsx';
+import { DepositDetailsScreen } from '../deposits/DepositDetailsScreen.tsx';
+import { DepositPreviewBody } from '../deposits/DepositPreviewBody.tsx';
 import { ProductFacts } from './ProductFacts.tsx';
 
 /** What the home screen shows under a product's amount. */
 export function ProductPage({ product }: { product: Product }) {
   if (product instanceof AccountModel) return <AccountPage account={product} />;
   if (product instanceof Card) return <CardPreviewBody card={product} />;
+  if (product instanceof Deposit) return <DepositPreviewBody deposit={product} />;
   return <ProductFacts product={product} />;
 }
 
@@ -19,5 +23,6 @@ export function ProductPage({ product }: { product: Product }) {
 export function detailsScreenOf(product: Product): ReactElement | null {
   if (product instanceof AccountModel) return <AccountDetailsScreen accountId={product.accountId!} />;
   if (product instanceof Card) return <CardDetailsScreen card={product} />;
+  if (product instanceof Deposit) return <DepositDetailsScreen deposit={product} />;
   return null;
 }

@@ -5,8 +5,15 @@ import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { fittingNumberSize } from '../text/fit.ts';
 import css from './CopyableRow.module.css';
 
-/** A number or code among a product's details, with the link that copies it as it stands there. */
-export function CopyableRow({ label, value }: { label: string; value: string | null }) {
+interface CopyableRowProps {
+  label: string;
+  value: string | null;
+  /** For a value that is written with blanks only to be read. */
+  copied?: string | null;
+}
+
+/** A number or code among a product's details, with the link that copies it. */
+export function CopyableRow({ label, value, copied = value }: CopyableRowProps) {
   return (
     <div>
       <AppTextLabel text={label} />
@@ -16,7 +23,7 @@ export function CopyableRow({ label, value }: { label: string; value: string | n
             {value || '---'}
           </span>
         </div>
-        {value && <AppTextButton label={translate('link_copy')} onPress={() => void copyText(value)} />}
+        {copied && <AppTextButton label={translate('link_copy')} onPress={() => void copyText(copied)} />}
       </div>
     </div>
   );

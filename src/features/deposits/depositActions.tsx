@@ -1,0 +1,47 @@
+import { exportDepositStatement, fetchDepositConfirmation } from '../../api/documents.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import type { StatementModel } from '../../models/accounts.ts';
+import type { Deposit } from '../../models/deposits.ts';
+import { ActionList } from '../actions/actionList.ts';
+import { openWrittenDocument } from '../actions/writtenDocument.ts';
+
+export const depositActions = new ActionList<Deposit>(
+  'DEPOSIT',
+  [
+    {
+      key: 'depositConfirm',
+      group: 'Lokata',
+      title: 'Potwierdzenie',
+      icon: 'file-check',
+      allowedBy: 'download',
+      showsProgress: true,
+      run: ({ depositId }) => openWrittenDocument(fetchDepositConfirmation(depositId!)),
+    },
+    {
+      key: 'depositStatement',
+      group: 'Lokata',
+      title: 'Wyciągi',
+      icon: 'file-text',
+      right: 'depositStatements',
+      allowedBy: 'statement',
+      run: async (deposit) => {
+        const { DepositStatementsScreen } = await import('./DepositStatementsScreen.tsx');
+        void pushScreen(<DepositStatementsScreen deposit={deposit} />);
+      },
+    },
+  ],
+  () => ['depositConfirm', 'depositStatement'],
+);
+
+export const depositStatementActions = new ActionList<StatementModel>('DEPOSIT_STATEMENT', [
+  {
+    key: 'depositStatementDownload',
+    group: 'Wyciąg',
+    title: 'Potwierdzenie',
+    icon: 'file-check',
+    allowedBy: 'download',
+    showsProgress: true,
+    run: ({ statementId, depositId }) =>
+      openWrittenDocument(exportDepositStatement(statementId!, depositId!)),
+  },
+]);
