@@ -89,11 +89,23 @@ test.describe('an activated phone', () => {
     await logIn(page, bank.customer.pin);
   });
 
-  test('asks for an update that the bank demands', async ({ page, bank, phone }) => {
+  test('nothing leads past an update that the bank demands', async ({ page, bank, phone }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
-    bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
+    bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' }, delay: 3000 });
     await page.reload();
-    await press(page, 'PRZEJDŹ DO SKLEPU');
+    // The customer is quicker than the bank's answer.
+    await logIn(page, bank.customer.pin);
+    await press(page, 'Więcej');
+    const store = page.getByRole('button', { name: 'PRZEJDŹ DO SKLEPU' });
+    await expect(store).toBeVisible();
+    expect(await phone.pressBack()).toBe(true);
+    phone.chooseShortcut('action_history');
+    bank.expireSessions();
+    phone.lifecycle('paused');
+    phone.lifecycle('resumed');
+    await expect.poll(() => bank.requests.at(-1)?.status).toBe(401);
+    await store.click();
     await expect.poll(() => phone.outside.opened).toHaveLength(1);
+    await expect(page.getByRole('button')).toHaveCount(1);
   });
 });

@@ -2,12 +2,15 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { filter, merge } from 'rxjs';
 import { appBloc, ProfileChangedState } from '../core/appBloc.ts';
 import { blocProvider } from '../core/bloc/blocProvider.ts';
+import { useBlocState } from '../core/bloc/hooks.ts';
 import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
 import { SessionCounter } from '../core/session/sessionCounter.ts';
+import { AppUpdateRequired, AppUpdateService } from '../core/start/appUpdateService.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
 import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner.tsx';
 import { NavigatorView } from './NavigatorView.tsx';
 import css from './RootApp.module.css';
+import { AppUpdateScreen } from './screens/AppUpdateScreen.tsx';
 
 /** No first screen waits for the dialogs; one that is asked for earlier shows when they are there. */
 const OverlayHost = lazy(() =>
@@ -17,7 +20,16 @@ const OverlayHost = lazy(() =>
 /** The application inside its phone-wide column. */
 export function RootApp() {
   const generation = useGeneration();
+  const isOutdated = useBlocState(blocProvider.get(AppUpdateService), 0) instanceof AppUpdateRequired;
   const registerActivity = () => blocProvider.get(SessionCounter).registerActivity();
+  // In place of all pages and dialogs: whatever opens one of them leads nowhere.
+  if (isOutdated)
+    return (
+      <div className={css.message}>
+        <AppUpdateScreen />
+        <AppNotificationBanner />
+      </div>
+    );
   return (
     <div className={css.column} onPointerDownCapture={registerActivity} onKeyDownCapture={registerActivity}>
       {generation > 0 && <NavigatorView key={generation} navigator={outerNavigator} />}

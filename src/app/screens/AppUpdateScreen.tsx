@@ -1,14 +1,14 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useBlocState } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
-import { AppUpdateChecking, AppUpdateService } from '../../core/start/appUpdateService.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { AppUpdateService } from '../../core/start/appUpdateService.ts';
 import { translate } from '../../core/translate.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
 import { SystemScreen } from './SystemScreen.tsx';
 
+/** The bank no longer accepts this version, so there is no way past this screen. */
 export function AppUpdateScreen() {
-  const service = blocProvider.get(AppUpdateService);
-  const state = useBlocState(service, 0);
+  useBackKey(() => true);
   return (
     <SystemScreen
       barTitle={translate('view_app_update_app_bar_title')}
@@ -17,7 +17,6 @@ export function AppUpdateScreen() {
       text={translate('view_app_update_body')}
       button={translate('view_app_update_shop_button_label')}
       onPress={() => void openStore()}
-      busy={state instanceof AppUpdateChecking}
     />
   );
 }

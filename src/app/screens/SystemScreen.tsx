@@ -10,11 +10,11 @@ interface SystemScreenProps {
   text: string;
   button: string;
   onPress: () => void;
-  busy: boolean;
+  busy?: boolean;
 }
 
 /** Stands in the way until maintenance, an old version or a lost connection is over. */
-export function SystemScreen({ barTitle, busy, button, onPress, ...message }: SystemScreenProps) {
+export function SystemScreen({ barTitle, busy = false, button, onPress, ...message }: SystemScreenProps) {
   return (
     <>
       <AppTopBar title={barTitle} leading={<span />} />
