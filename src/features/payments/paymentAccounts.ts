@@ -81,3 +81,4 @@ export const isOwnTarget = (source: AccountModel, target: AccountModel): boolean
   target.accountId !== source.accountId && !(source.isSavingAccount && target.isSavingAccount);
 
 export const ownAccounts = new OwnAccountsSource();
+export const domesticAccounts = new PaymentAccountsSource('payment_internal');

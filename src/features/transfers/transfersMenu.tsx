@@ -2,7 +2,7 @@ import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
 import { openPaymentForm } from '../payments/openPaymentForm.tsx';
-import { ownAccounts, type PaymentAccountsSource } from '../payments/paymentAccounts.ts';
+import { domesticAccounts, ownAccounts, type PaymentAccountsSource } from '../payments/paymentAccounts.ts';
 
 /** A kind of payment shows to customers who may order it and have an account that can send it. */
 const canOrder =
@@ -17,6 +17,13 @@ export const transfersMenu: readonly MenuSection[] = [
   {
     title: 'Przelewy',
     entries: [
+      {
+        key: 'transfer_poland',
+        title: 'Krajowy',
+        icon: 'cash-move',
+        isShown: canOrder('ordersNormal', domesticAccounts),
+        open: async () => openPaymentForm((await import('./domestic/domesticTransfer.tsx')).domesticTransfer),
+      },
       {
         key: 'transfer_self',
         title: 'Własny',

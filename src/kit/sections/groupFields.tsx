@@ -80,7 +80,7 @@ function GroupFields() {
       </Specimen>
       <Specimen title="Split payment">
         <FieldStack>
-          <SplitPaymentOption controls={groups.splitPayment} />
+          <SplitPaymentOption controls={groups.splitPayment} account={groups.splitPayment.accountId.value} />
         </FieldStack>
       </Specimen>
     </>

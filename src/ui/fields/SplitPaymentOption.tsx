@@ -16,12 +16,17 @@ interface SplitPaymentControls {
   readonly splitPaymentInvoiceNumber: FormFieldControl<string>;
   readonly splitPaymentVatAmount: FormFieldControl<string>;
   readonly splitPaymentDescription: FormFieldControl<string>;
-  readonly accountId?: FormFieldControl<AccountModel>;
+}
+
+interface SplitPaymentOptionProps {
+  controls: SplitPaymentControls;
+  /** The one that pays, where it is chosen already. */
+  account: AccountModel | null;
 }
 
 /** Lets the customer pay the VAT of an invoice from his VAT account, where the bank offers that. */
-export function SplitPaymentOption({ controls }: { controls: SplitPaymentControls }) {
-  const { splitPaymentAdd, accountId } = controls;
+export function SplitPaymentOption({ controls, account }: SplitPaymentOptionProps) {
+  const { splitPaymentAdd } = controls;
   const choice = useControl(splitPaymentAdd);
   return (
     <ExpandingSection isOpen={choice?.disabled === false}>
@@ -34,9 +39,9 @@ export function SplitPaymentOption({ controls }: { controls: SplitPaymentControl
             <div>
               <AmountFormField
                 control={controls.splitPaymentVatAmount}
-                suffix={accountId && <AccountCurrencyLabel accountId={accountId} />}
+                suffix={account && <span className={css.currency}>{account.currency}</span>}
               />
-              {accountId && <VatAvailableFundsView accountId={accountId} />}
+              {account && <VatAvailableFundsView account={account} />}
             </div>
             <TextInputField control={controls.splitPaymentDescription} />
           </FieldStack>
@@ -46,19 +51,8 @@ export function SplitPaymentOption({ controls }: { controls: SplitPaymentControl
   );
 }
 
-interface ChosenAccountProps {
-  accountId: FormFieldControl<AccountModel>;
-}
-
-/** The currency of the chosen account, at the end of an amount's box. */
-export function AccountCurrencyLabel({ accountId }: ChosenAccountProps) {
-  return <span className={css.currency}>{useControl(accountId)?.value?.currency}</span>;
-}
-
 /** What the chosen account's VAT account holds. */
-export function VatAvailableFundsView({ accountId }: ChosenAccountProps) {
-  const account = useControl(accountId)?.value;
-  if (!account) return null;
+function VatAvailableFundsView({ account }: { account: AccountModel }) {
   return (
     <div className={css.funds}>
       <p className={css.balance}>

@@ -1,0 +1,77 @@
+import { HistoryModel } from '../../../models/history.ts';
+import { PaymentOrder } from '../../../models/orders.ts';
+import { RecipientTemplate } from '../../../models/recipients.ts';
+import { removeLineBreaks } from '../../../ui/format/texts.ts';
+
+/** What a domestic transfer can take over from something earlier; `null` leaves the form's field as it is. */
+export interface DomesticSource {
+  readonly accountId: number | null;
+  readonly recipientName: string | null;
+  readonly recipientAddress: string | null;
+  readonly recipientNrb: string | null;
+  readonly amount: number | null;
+  readonly currencyId: number | null;
+  readonly title: string | null;
+  readonly transferType: string | null;
+  readonly splitPayment?: boolean | null;
+  readonly splitPaymentProviderIdentifier?: string | null;
+  readonly splitPaymentInvoiceNumber?: string | null;
+  readonly splitPaymentVatAmount?: number | null;
+  readonly splitPaymentDescription?: string | null;
+}
+
+/** Banks write a party's name and address into one text of up to four lines. */
+export function splitPartyLines(text: string | null): [string, string, string, string] {
+  const [first = '', second = '', third = '', fourth = ''] = (text ?? '').split('\n');
+  return [first, second, third, fourth];
+}
+
+export function domesticSourceOf(source: unknown): DomesticSource | null {
+  if (source instanceof PaymentOrder || source instanceof RecipientTemplate) {
+    const { recipientName, recipientAddress, title, totalAmount } = source;
+    return {
+      ...pick(source),
+      recipientName: removeLineBreaks(recipientName),
+      recipientAddress: removeLineBreaks(recipientAddress),
+      title: removeLineBreaks(title),
+      amount: totalAmount || null,
+    };
+  }
+  return source instanceof HistoryModel ? ofOperation(source) : null;
+}
+
+const pick = (source: PaymentOrder | RecipientTemplate) => ({
+  accountId: source.accountId,
+  recipientNrb: source.recipientNrb,
+  currencyId: source.currencyId,
+  transferType: source.transferType,
+  ...splitPaymentOf(source),
+});
+
+const splitPaymentOf = (source: PaymentOrder | RecipientTemplate | HistoryModel) => ({
+  splitPayment: source.splitPayment,
+  splitPaymentProviderIdentifier: source.splitPaymentProviderIdentifier,
+  splitPaymentInvoiceNumber: source.splitPaymentInvoiceNumber,
+  splitPaymentVatAmount: source.splitPaymentVatAmount,
+  splitPaymentDescription: removeLineBreaks(source.splitPaymentDescription),
+});
+
+/** Pays the other side of an operation: again, or back. */
+function ofOperation(operation: HistoryModel): DomesticSource {
+  const { discretion, beneficiary, sender, beneficiaryNrb, senderNrb, amount } = operation;
+  const lines = splitPartyLines(discretion ? beneficiary : sender);
+  const [name, address] = discretion
+    ? [lines[0] + lines[1], lines[2] + lines[3]]
+    : [lines[0], `${lines[1]} ${lines[2]}`];
+  return {
+    accountId: operation.accountId,
+    recipientName: name.trim(),
+    recipientAddress: address.trim() || null,
+    recipientNrb: discretion ? beneficiaryNrb : senderNrb,
+    amount: amount === null ? null : Math.abs(amount),
+    currencyId: null,
+    title: removeLineBreaks(operation.title),
+    transferType: operation.transferType,
+    ...splitPaymentOf(operation),
+  };
+}

@@ -1,0 +1,13 @@
+import { type TranslateKeys, translate } from '../../core/translate.ts';
+import { ibanValid, nrbChecksumValid } from '../../ui/format/iban.ts';
+import { onceFinished } from '../../ui/forms/validators.ts';
+
+const fitting = (isValid: (text: string) => boolean, message: TranslateKeys) =>
+  onceFinished<string>((value) => (isValid(value ?? '') ? null : translate(message)));
+
+export const nrbValidator = fitting(nrbChecksumValid, 'validator_nrb');
+export const ibanValidator = fitting(ibanValid, 'validator_iban');
+export const lettersAndDigitsValidator = fitting(
+  (text) => /^[a-zA-Z\d\s]*$/.test(text),
+  'validator_onlyLettersAndNumbers',
+);
