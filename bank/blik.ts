@@ -1,6 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { BankError, type Core } from './core.ts';
 import { accountPlans } from './data/accounts.ts';
+import { amountText } from './data/numbers.ts';
 import { type Decimal, money } from './json.ts';
 import type { BlikBinding, Device } from './state.ts';
 
@@ -13,6 +14,8 @@ export type BlikKind = 'CASH_WITHDRAWAL' | 'WEB_PURCHASE' | 'POS_PURCHASE' | 'PO
 export interface BlikPayment {
   amount: number;
   merchant: string;
+  /** Any that is valid unless told. */
+  code?: string;
   kind?: BlikKind;
   goods?: string;
 }
@@ -48,7 +51,7 @@ export class Blik {
   private code: { text: string; owner: Owner; until: number } | undefined;
   private readonly transactions = new Map<string, { transaction: BlikTransaction; owner: Owner }>();
 
-  constructor(private readonly core: Pick<Core, 'state' | 'worlds' | 'events' | 'authorizations'>) {}
+  constructor(private readonly core: Pick<Core, 'state' | 'worlds' | 'events' | 'authorizations' | 'push'>) {}
 
   /** The device that a BLIK token belongs to. */
   ownerOf(token: unknown): Owner {
@@ -77,9 +80,10 @@ export class Blik {
   }
 
   /** A merchant uses the latest code: the customer's phone asks him to decide. */
-  pay({ amount, merchant, kind = 'POS_PURCHASE', goods }: BlikPayment): BlikTransaction {
+  pay({ amount, merchant, code: given, kind = 'POS_PURCHASE', goods }: BlikPayment): BlikTransaction {
     const code = this.code;
-    if (!code || code.until < Date.now()) throw new Error('No BLIK code is valid.');
+    if (!code || code.until < Date.now() || (given ?? code.text) !== code.text)
+      throw new Error('No such BLIK code is valid.');
     this.code = undefined;
     const now = Date.now();
     const transaction: BlikTransaction = {
@@ -103,7 +107,19 @@ export class Blik {
     };
     this.transactions.set(transaction.publicTransactionId, { transaction, owner: code.owner });
     this.announce('BLIK_TRANSACTION_CREATED', transaction, code.owner);
+    this.callPhone(transaction, code.owner);
     return transaction;
+  }
+
+  /** A phone that no longer shows its code hears of the payment all the same. */
+  private callPhone({ publicTransactionId, amount }: BlikTransaction, { profile, device }: Owner): void {
+    const notificationType = 'BLIK_TRANSACTION_CREATED';
+    const note = {
+      title: 'Potwierdź płatność BLIK',
+      body: amountText(amount.value),
+      data: { category: 'BLIK', notificationType, publicTransactionId },
+    };
+    this.core.push.send(profile, note, [device]);
   }
 
   private announce(event: string, transaction: BlikTransaction, owner: Owner): void {

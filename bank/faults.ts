@@ -1,19 +1,22 @@
 /** What goes wrong, and when. Every kind but `cut-after`, `half` and `late` leaves the call unexecuted. */
-export type FaultKind =
+export const faultKinds = [
   /** The connection ends before the TLS handshake; method and path are not known then. */
-  | 'refuse'
-  | 'cut-before'
-  | 'cut-after'
+  'refuse',
+  'cut-before',
+  'cut-after',
   /** The call is executed, the first half of its answer's body arrives. */
-  | 'half'
+  'half',
   /** Only late, by `delay`. */
-  | 'late'
+  'late',
   /** The answer `json`, with `status` 200 unless told: a refusal in a success, or a record of the wrong kind. */
-  | 'answer'
+  'answer',
   /** An answer with `status`, and `message`, `code` or `errorCode`. */
-  | 'error'
+  'error',
   /** A web page in the place of an answer, as proxies send them. */
-  | 'html';
+  'html',
+] as const;
+
+export type FaultKind = (typeof faultKinds)[number];
 
 export interface Fault {
   kind: FaultKind;

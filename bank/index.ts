@@ -1,10 +1,12 @@
 import { createServer } from 'node:https';
 import type { AddressInfo, Socket } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
+import { openControl } from '../scripts/control.ts';
 import { makeApp } from './app.ts';
 import { Authorizations } from './authorizations.ts';
 import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
 import { bankCertificate } from './certificate.ts';
+import { bankCommands } from './control.ts';
 import type { Core, RequestRecord } from './core.ts';
 import { Credentials } from './credentials.ts';
 import { profiles } from './data/profiles.ts';
@@ -93,6 +95,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const { port } = server.address() as AddressInfo;
   core.address = `localhost:${port}`;
   const pushAddress = await pushService.open();
+  const closeControl = options.folder && (await openControl(options.folder, core, bankCommands));
 
   const unused = state.data.codes.findLast((entry) => !entry.used);
   const customer = {
@@ -119,12 +122,12 @@ export async function startBank(options: { folder?: string; port?: number } = {}
       state.data.sessions.length = 0;
       state.save();
     },
-    close: () =>
-      new Promise((resolve) => {
-        core.events.close();
-        pushService.close();
-        server.close(() => resolve());
-        for (const socket of sockets) socket.destroy();
-      }),
+    async close() {
+      if (closeControl) await closeControl();
+      core.events.close();
+      pushService.close();
+      for (const socket of sockets) socket.destroy();
+      await new Promise((resolve) => server.close(resolve));
+    },
   };
 }

@@ -25,6 +25,10 @@ export function bankNameOf(number: string): string | null {
   return bank?.name ?? null;
 }
 
+/** "1234,50 PLN" */
+export const amountText = (amount: number, currency = 'PLN'): string =>
+  `${amount.toFixed(2).replace('.', ',')} ${currency}`;
+
 const weighted = (digits: string, weights: number[]): number =>
   weights.reduce((sum, weight, index) => sum + weight * Number(digits[index]), 0);
 

@@ -1,5 +1,6 @@
 import type { Operation } from './books.ts';
 import { type Day, dayNumber, moment, monthDay, monthName, pastMoment } from './days.ts';
+import { amountText } from './numbers.ts';
 import type { Profile } from './profiles.ts';
 
 export interface Message {
@@ -185,6 +186,6 @@ export const pushRecords = (operations: readonly Operation[]): PushMessage[] =>
     .map(({ decreeId, documentDate, operationType, amount, currency, senderReceiver }) => ({
       mobilePushId: decreeId,
       title: amount.value > 0 ? 'Wpływ na rachunek' : operationType,
-      message: `${amount.value.toFixed(2).replace('.', ',')} ${currency}, ${senderReceiver}`,
+      message: `${amountText(amount.value, currency)}, ${senderReceiver}`,
       creationDate: pastMoment(documentDate, `08:${String(decreeId % 60).padStart(2, '0')}:00`),
     }));

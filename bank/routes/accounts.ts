@@ -2,11 +2,9 @@ import type { BankApp, Core } from '../core.ts';
 import { answer, BankError, noContent, worldOf } from '../core.ts';
 import type { Operation } from '../data/books.ts';
 import type { Day } from '../data/days.ts';
+import { amountText } from '../data/numbers.ts';
 import { listAnswer, parseQuery } from '../query.ts';
 import { pdfAnswer } from './documents.ts';
-
-const amountText = ({ amount, currency }: Operation): string =>
-  `${amount.value.toFixed(2).replace('.', ',')} ${currency}`;
 
 /** Income and expenses of each day or month, as texts. */
 function chartPoints(operations: Operation[], length: number) {
@@ -63,7 +61,7 @@ export function accountRoutes(app: BankApp, core: Core): void {
       ['Odbiorca', operation.beneficiary],
       ['Rachunek odbiorcy', operation.beneficiaryNrb],
       ['Tytuł', operation.title],
-      ['Kwota', amountText(operation)],
+      ['Kwota', amountText(operation.amount.value, operation.currency)],
     ]);
   });
 }

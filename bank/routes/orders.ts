@@ -2,6 +2,7 @@ import type { Button } from '../authorizations.ts';
 import type { BankApp, Body, Core } from '../core.ts';
 import { answer, BankError, bodyOf, worldOf } from '../core.ts';
 import { today } from '../data/days.ts';
+import { amountText } from '../data/numbers.ts';
 import { inState, type Order, orderTypes, packageRecords } from '../data/orders.ts';
 import { standingHistory, standingRecords } from '../data/standing.ts';
 import type { World } from '../data/world.ts';
@@ -172,7 +173,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
       ['Data', operation.documentDate],
       ['Odbiorca', operation.beneficiary],
       ['Tytuł', operation.title],
-      ['Kwota', `${operation.operationAmount.value.toFixed(2).replace('.', ',')} PLN`],
+      ['Kwota', amountText(operation.operationAmount.value)],
     ]);
   });
 }

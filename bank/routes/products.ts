@@ -116,11 +116,16 @@ export function productRoutes(app: BankApp, core: Core): void {
     });
 
   app.post('/restapi/credits-schedules/download-list', (c) => {
-    const { title } = bodyOf(c);
+    const { title, header } = bodyOf(c) as { title?: string; header?: { field: string; title: string }[] };
+    if (!header?.length) throw new BankError(400, 'Podaj kolumny wydruku.');
     const { items } = runQuery(loan(worldOf(core, c)).schedules, parseQuery(c.var.record.query));
-    const lines = items
-      .slice(0, 30)
-      .map(({ date, fullAmount }) => [date, fullAmount.value.toFixed(2)] as const);
-    return pdfAnswer(core, String(title ?? 'Harmonogram'), lines);
+    const cellOf = (row: object, field: string) => {
+      const value = (row as Record<string, unknown>)[field];
+      return value instanceof Decimal ? value.value.toFixed(2).replace('.', ',') : value;
+    };
+    const rows = items.map((item, index) =>
+      header.map(({ field }) => cellOf({ lp: index + 1, ...item }, field)),
+    );
+    return pdfAnswer(core, title ?? 'Harmonogram', [header.map((column) => column.title), ...rows]);
   });
 }

@@ -1,0 +1,70 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { BankClient } from './client.ts';
+import { type Bank, startBank } from './index.ts';
+
+const folder = mkdtempSync(join(tmpdir(), 'bank-'));
+let bank: Bank;
+let phone: BankClient;
+
+beforeAll(async () => {
+  bank = await startBank({ folder });
+  phone = new BankClient(bank);
+  await phone.activate();
+  await phone.logIn();
+});
+afterAll(async () => {
+  await bank.close();
+  rmSync(folder, { recursive: true });
+});
+
+async function tell(...command: string[]): Promise<string> {
+  const { address, key } = JSON.parse(readFileSync(join(folder, 'control.json'), 'utf8'));
+  const headers = { Authorization: `Bearer ${key}` };
+  const answer = await fetch(address, { method: 'POST', headers, body: JSON.stringify(command) });
+  return `${answer.ok} ${await answer.text()}`;
+}
+
+const latestMessage = async () => (await phone.get('mobile-push?page=1,1')).json.results[0];
+
+it('books money that arrives and tells the phone', async () => {
+  const before = (await phone.get('accounts')).json.accounts[1].balance;
+  expect(await tell('transfer', '25,50', 'savings', 'Prezent')).toMatch(/^true Oszczędności/);
+  expect((await phone.get('accounts')).json.accounts[1].balance).toBeCloseTo(before + 25.5, 2);
+  expect((await phone.get('history?page=1,1')).json.history[0]).toMatchObject({
+    title: 'Prezent',
+    amount: 25.5,
+  });
+  expect(await latestMessage()).toMatchObject({ title: 'Wpływ na rachunek' });
+  expect(await tell('transfer', '-5')).toMatch(/^false The amount/);
+  expect(await tell('transfer', '5', 'constructor')).toMatch(/^false The accounts/);
+});
+
+it('lets a shop use the code that the phone shows, and no other', async () => {
+  const [{ nrb }] = (await phone.get('accounts')).json.accounts;
+  const { type, id } = (await phone.post('blik/account', { nrb })).json.authorization;
+  const { challenge } = (
+    await phone.post(`authorization/${type}/${id}/start`, { button: 'signAndRealization' })
+  ).json;
+  const signed = await phone.post(`authorization/${type}/${id}/finish`, {
+    response: phone.answerTo(challenge),
+  });
+  const headers = { Authorization: signed.json.tokenJwt };
+  const { authorizeCode } = (await phone.call('POST', '/mobiles/bliks', { headers })).json;
+
+  expect(await tell('blik', '12345', '40')).toMatch(/^false No such/);
+  expect(await tell('blik', authorizeCode, '40')).toMatch(/^true/);
+  expect(await latestMessage()).toMatchObject({ title: 'Potwierdź płatność BLIK', message: '40,00 PLN' });
+  expect(await tell('blik', authorizeCode, '40')).toMatch(/^false No such/);
+});
+
+it('makes calls fail as often as told', async () => {
+  await tell('fail', 'error', 'path=accounts', 'status=503', 'times=2');
+  const statuses = [];
+  for (const path of ['history', 'accounts', 'accounts', 'accounts'])
+    statuses.push((await phone.get(path)).status);
+  expect(statuses).toEqual([200, 503, 503, 200]);
+  expect(await tell('fail', 'sometimes')).toMatch(/^false The kinds/);
+});

@@ -1,0 +1,63 @@
+import type { Commands } from '../scripts/control.ts';
+import type { Core } from './core.ts';
+import { accountPlans } from './data/accounts.ts';
+import { amountText } from './data/numbers.ts';
+import { people } from './data/people.ts';
+import { profiles } from './data/profiles.ts';
+import { type Fault, type FaultKind, faultKinds } from './faults.ts';
+
+const accountNames = Object.keys(accountPlans).join(', ');
+
+/** The other side of what the customer does: `npm run bank` plays it. */
+export const bankCommands: Commands<Core> = {
+  blik: {
+    takes: 'CODE AMOUNT [SHOP]',
+    does: 'a shop asks for a payment with the code that the phone shows',
+    run: ({ blik }, code = '', amount, merchant = 'Sklep Papierniczy') => {
+      blik.pay({ code, amount: readAmount(amount), merchant });
+      return 'The phone asks the customer.';
+    },
+  },
+  push: {
+    takes: 'TITLE [TEXT]',
+    does: "a message comes to the customer's phones",
+    run: ({ push }, title = 'Wiadomość z banku', body = '') => {
+      push.send(profiles[0]!.key, { title, body });
+      return 'Sent.';
+    },
+  },
+  transfer: {
+    takes: 'AMOUNT [ACCOUNT] [TITLE]',
+    does: `money arrives; the accounts are ${accountNames}`,
+    run: (core, sum, name = 'home', title = 'Zwrot za obiad') => {
+      const amount = readAmount(sum);
+      const account = Object.entries(accountPlans).find(([known]) => known === name)?.[1];
+      if (!account) throw new Error(`The accounts are ${accountNames}.`);
+      const world = core.worlds.get(account.owner.key)!;
+      world.post({ account, kind: 'incoming', amount, other: people.friend, title });
+      world.touch('accounts', 'history');
+      const body = `${amountText(amount, account.currency)}, ${people.friend.name}`;
+      core.push.send(account.owner.key, { title: 'Wpływ na rachunek', body });
+      return `${account.name} has ${amountText(world.balance(account), account.currency)}.`;
+    },
+  },
+  fail: {
+    takes: 'KIND [path=…] [status=…] [times=…] [delay=…]',
+    does: `the next call goes wrong: ${faultKinds.join(', ')}`,
+    run: ({ faults }, kind, ...details) => {
+      if (!faultKinds.includes(kind as FaultKind)) throw new Error(`The kinds are ${faultKinds.join(', ')}.`);
+      const values = details.map((detail) => {
+        const [name, value = ''] = detail.split(/=(.*)/s);
+        return [name, /^\d+$/.test(value) ? Number(value) : value];
+      });
+      faults.add({ kind, ...Object.fromEntries(values) } as Fault);
+      return 'It waits for that call.';
+    },
+  },
+};
+
+function readAmount(text = ''): number {
+  const amount = Number(text.replace(',', '.'));
+  if (!(amount > 0)) throw new Error('The amount is a sum such as 25,50.');
+  return amount;
+}
