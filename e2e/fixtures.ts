@@ -123,8 +123,9 @@ export async function logIn(page: Page, pin: string): Promise<void> {
 /** Stands on the home screen alone: the customer is logged in. */
 export const mainMenu = (page: Page) => page.getByRole('navigation', { name: 'Menu główne' });
 
-/** On the computer's keyboard, which is quicker than tapping the keypad. */
+/** On the computer's keyboard, which is quicker than tapping the keypad. After a refusal that rests for a moment. */
 export async function typeCode(page: Page, code: string): Promise<void> {
+  await page.locator('[data-resting]').waitFor({ state: 'detached' });
   await page.keyboard.type(code);
 }
 

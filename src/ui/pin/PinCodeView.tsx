@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { translate } from '../../core/translate.ts';
@@ -65,8 +65,17 @@ export function PinCodeView(props: PinCodeViewProps) {
   );
   const state = useBlocState(pin, 0)!;
   const [refusals, setRefusals] = useState(0);
+  const [isResting, startRest] = useRest();
+  const refuse = useCallback(() => {
+    setRefusals((count) => count + 1);
+    startRest();
+  }, [startRest]);
 
-  const press = (key: string) => (key === pinKeys.biometrics ? void prompt.run() : pin.addKey(key));
+  function press(key: string): void {
+    if (isResting) startRest();
+    else if (key === pinKeys.biometrics) void prompt.run();
+    else pin.addKey(key);
+  }
   useNumberKeys(view, press, isActive);
 
   useOnState(pin, (next) => {
@@ -79,7 +88,7 @@ export function PinCodeView(props: PinCodeViewProps) {
     const refusal = refusalOf(next);
     if (!refusal) return;
     notifyError('Autoryzacja', translate(refusal));
-    setRefusals((count) => count + 1);
+    refuse();
   });
 
   const { controller } = props;
@@ -87,10 +96,10 @@ export function PinCodeView(props: PinCodeViewProps) {
     const subscription = controller?.commands.subscribe(({ code }) => {
       if (code !== null) return pin.setCode(code);
       pin.reset();
-      setRefusals((count) => count + 1);
+      refuse();
     });
     return () => subscription?.unsubscribe();
-  }, [controller, pin]);
+  }, [controller, pin, refuse]);
 
   useEffect(() => {
     if (!isActive) pin.reset();
@@ -119,9 +128,26 @@ export function PinCodeView(props: PinCodeViewProps) {
         </VisuallyHidden>
         {note}
       </div>
-      <PinKeyboard onKey={press} masked={masked} sensor={offersSensor ? sensor : null} />
+      <PinKeyboard
+        onKey={press}
+        isResting={isResting}
+        masked={masked}
+        sensor={offersSensor ? sensor : null}
+      />
     </div>
   );
+}
+
+/** Who taps on after a refusal must not use up the next try: a new code begins once the finger has rested. */
+function useRest(): [isResting: boolean, start: () => void] {
+  const [isResting, setResting] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const start = useCallback(() => {
+    clearTimeout(timer.current);
+    setResting(true);
+    timer.current = setTimeout(() => setResting(false), 400);
+  }, []);
+  return [isResting, start];
 }
 
 function createBloc({ codeLength = 6, masked = true, steps = [] }: PinCodeViewProps): PinCodeBloc {

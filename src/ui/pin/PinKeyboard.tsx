@@ -8,6 +8,8 @@ const digits = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 
 interface PinKeyboardProps {
   onKey(key: string): void;
+  /** A code was refused, and the keys take nothing yet. */
+  isResting?: boolean;
   /** Whether the typed digits are hidden. */
   masked: boolean;
   /** The phone's sensor, such as "fingerprint"; its key stands in the place of the one that deletes. */
@@ -15,9 +17,9 @@ interface PinKeyboardProps {
 }
 
 /** The numeric keypad. */
-export function PinKeyboard({ onKey, masked, sensor }: PinKeyboardProps) {
+export function PinKeyboard({ onKey, isResting, masked, sensor }: PinKeyboardProps) {
   return (
-    <div className={css.keyboard}>
+    <div className={css.keyboard} data-resting={isResting || undefined}>
       {digits.map((digit) => (
         <Key key={digit} code={digit} onKey={onKey} />
       ))}
@@ -69,8 +71,10 @@ function Key({ code, label, className = '', onKey, children = code }: KeyProps) 
       onPointerUp={release}
       onPointerLeave={release}
       onPointerCancel={release}
-      onKeyDown={() => {
+      onKeyDown={(event) => {
         isCounted.current = false;
+        // A held Enter clicks again and again, and would use up every try.
+        if (event.repeat) event.preventDefault();
       }}
       onClick={({ detail }) => {
         // Enter and some screen readers only click, and that with no count of taps.

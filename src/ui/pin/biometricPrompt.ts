@@ -98,15 +98,19 @@ export class BiometricPrompt {
       appLogger().warning("Biometrics data to sign can't be null.");
       return null;
     }
-    const result = await BiometricAuthPlugin.authenticate(keyName, data, {
-      dialogTitle: translate('biometry_dialogTitle'),
-      localizedReason: translate('biometry_localizedReason'),
-      fingerprintHint: translate('biometry_fingerprintHint'),
-      fingerprintSuccess: translate('biometry_fingerprintSuccess'),
-      fingerprintNotRecognized: translate('biometry_fingerprintNotRecognized'),
-      cancelButton: translate('biometry_cancelButton'),
-    });
+    const result = await askSensor(keyName, data);
     appLogger().info(`Biometric change: ${result.status}`);
     return [result, data];
   }
 }
+
+/** Signs the text once the customer has confirmed with his finger or face. */
+export const askSensor = (keyName: string, dataToSign: string): Promise<BiometricAuthResult> =>
+  BiometricAuthPlugin.authenticate(keyName, dataToSign, {
+    dialogTitle: translate('biometry_dialogTitle'),
+    localizedReason: translate('biometry_localizedReason'),
+    fingerprintHint: translate('biometry_fingerprintHint'),
+    fingerprintSuccess: translate('biometry_fingerprintSuccess'),
+    fingerprintNotRecognized: translate('biometry_fingerprintNotRecognized'),
+    cancelButton: translate('biometry_cancelButton'),
+  });

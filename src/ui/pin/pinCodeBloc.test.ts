@@ -27,3 +27,13 @@ it.each([
   const state = bloc.currentState as PinCodeChangedState;
   expect(`${state.constructor.name.replace(/^Pin|State$/g, '')} ${state.digits}`).toBe(expected);
 });
+
+it('hides shown digits again with the next code', () => {
+  const bloc = new PinCodeBloc();
+  bloc.configure(3, true, 1);
+  bloc.addKey('1');
+  bloc.addKey('-2');
+  expect(bloc.currentState?.masked).toBe(false);
+  bloc.reset();
+  expect(bloc.currentState?.masked).toBe(true);
+});

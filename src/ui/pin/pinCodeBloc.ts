@@ -59,12 +59,14 @@ export class PinCodeBloc extends HoldingBloc<PinCodeChangedState> {
   private codes: Codes = ['', '', ''];
   private step: CodeStep = 0;
   private masked = false;
+  private startsMasked = false;
   private codeLength = 6;
   private codeCount: 1 | 2 | 3 = 1;
 
   configure(codeLength: number, masked: boolean, codeCount: 1 | 2 | 3): void {
     this.codeLength = codeLength;
     this.masked = masked;
+    this.startsMasked = masked;
     this.codeCount = codeCount;
   }
 
@@ -85,9 +87,11 @@ export class PinCodeBloc extends HoldingBloc<PinCodeChangedState> {
     this.publish(PinCodeChangedState, 0);
   }
 
+  /** Digits that the customer wanted to see are hidden again. */
   reset(): void {
     this.codes = ['', '', ''];
     this.step = 0;
+    this.masked = this.startsMasked;
     this.publish(PinResetState);
   }
 
