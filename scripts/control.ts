@@ -50,7 +50,9 @@ async function obey<T>(target: T, commands: Commands<T>, name: string, args: str
   if (Object.hasOwn(commands, name)) return commands[name]!.run(target, ...args);
   const rows = Object.entries(commands).map(([known, { takes = '', does }]) => [`${known} ${takes}`, does]);
   const width = Math.max(...rows.map(([call = '']) => call.length)) + 2;
-  throw new Error(rows.map(([call = '', does]) => `  ${call.padEnd(width)}${does}`).join('\n'));
+  const list = rows.map(([call = '', does]) => `  ${call.padEnd(width)}${does}`).join('\n');
+  if (name) throw new Error(`There is no "${name}" among these:\n${list}`);
+  return list;
 }
 
 /** Takes as long whichever letter is wrong. */
