@@ -95,6 +95,7 @@ export const updatePushToken = (pushToken: string | null) =>
   RestRequest.create('mobile-devices')
     .setMethod('put')
     .setPathSuffix('push')
+    .setQuiet()
     .setBody(new PushTokenUpdateRequest({ fcmId: pushToken, providerType: pushProvider }));
 
 export const changePin = (currentPin: string, pin: string) =>
@@ -115,3 +116,7 @@ export const preparePublicKeyRemoval = (purpose: KeyPurpose) =>
   RestRequest.create('mobile-signature', MobileSignaturePrepareResponse)
     .setMethod('post')
     .setPathSuffix(`purpose/${purpose}/prepare`);
+
+/** Whether the bank counts on the device's key for this purpose: a text, or nothing. */
+export const fetchPublicKeyState = (purpose: KeyPurpose) =>
+  RestRequest.create('mobile-signature', 'text').setPathSuffix(`purpose/${purpose}`).setCacheEnabled(false);

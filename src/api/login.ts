@@ -59,7 +59,7 @@ export const loginWithSignature = (login: string, challenge: string, challengeSi
 
 /** Keeps the session alive at the bank. */
 export const checkSession = () =>
-  RestRequest.create('auth').setPathSuffix('check-session').setCacheEnabled(false);
+  RestRequest.create('auth').setPathSuffix('check-session').setCacheEnabled(false).setQuiet();
 
 export const logout = (token: string | null) =>
   RestRequest.create('auth')

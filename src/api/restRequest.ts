@@ -39,6 +39,8 @@ export class RestRequest<T = unknown> {
   timeout: number | null = null;
   connection: RestConnectionSettings | null = null;
   errorHook = true;
+  /** The application asks by itself, and no customer waits for the answer. */
+  quiet = false;
   cache = true;
   responseLogging = true;
   /** Creates, signs, confirms or pays: an answer that cannot be read is then a failure, and may take longer. */
@@ -92,6 +94,12 @@ export class RestRequest<T = unknown> {
   /** Off: the application's reactions to 401 and 503 stay away. */
   setErrorHookEnabled(enabled: boolean): this {
     this.errorHook = enabled;
+    return this;
+  }
+
+  /** The bank's maintenance then changes no page; a session that the bank ended is over all the same. */
+  setQuiet(): this {
+    this.quiet = true;
     return this;
   }
 

@@ -1,18 +1,24 @@
 import type { RestErrorBody } from '../../api/restError.ts';
-import type { RestRequest } from '../../api/restRequest.ts';
+import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
 import type { RestResponse } from '../../core/rest/restResponse.ts';
+import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showMaintenance } from './maintenance.tsx';
 
 /** The bank ended the session, or does not answer for now: that concerns the whole application. */
-export async function handleRestError(_: RestRequest, response: RestResponse<RestErrorBody>): Promise<void> {
+export async function handleRestError(
+  request: RestRequest,
+  response: RestResponse<RestErrorBody>,
+): Promise<void> {
   const context = appContext();
-  if (response.reply?.status === 401 && context.loggedIn) {
+  // Other tokens and keys may be refused while the session goes on.
+  const isSessions = request.headers.get(RestHeaderNames.authToken) === context.authToken;
+  if (response.reply?.status === 401 && context.loggedIn && isSessions) {
     try {
       await blocProvider.get(AuthBloc).logout({ informBank: false });
       goToLogin();
@@ -23,6 +29,7 @@ export async function handleRestError(_: RestRequest, response: RestResponse<Res
       appLogger().severe('Unable to handle rest error.', error);
     }
   }
+  if (request.quiet || hasUnreadOutcome()) return;
   const wasDown = context.maintenance;
   context.maintenance = response.isServiceUnavailable;
   if (context.maintenance && !wasDown) showMaintenance();
