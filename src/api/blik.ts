@@ -93,6 +93,7 @@ export const fetchBlikCode = (bankAddress: string, blikToken: string, pushToken:
   blikRequest(BlikCode, bankAddress, blikToken)
     .setMethod('post')
     .setPathSuffix('bliks')
+    .setWrites()
     .setBody(new BlikCodeRequest({ fcmId: pushToken }));
 
 export const fetchBlikTransaction = (bankAddress: string, blikToken: string, publicTransactionId: string) =>
@@ -154,6 +155,7 @@ export const prepareBlikAccountDeletion = () =>
   RestRequest.create('blik', BlikAccountResponse)
     .setMethod('post')
     .setPathSuffix('account/prepare')
+    .setWrites()
     .setBody(new BlikAccountPrepareRequest({ action: 'delete' }));
 
 /** Payments up to an amount that need no confirmation on this device. */

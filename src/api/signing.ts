@@ -98,12 +98,14 @@ export const prepareOrderAction = (resource: OrderResource, orderId: number, act
   RestRequest.create(resource, PaymentPrepareResponse)
     .setMethod('post')
     .setPathSuffix(`${orderId}/prepare`)
+    .setWrites()
     .setBody(new PrepareActionRequest({ action }));
 
 export const preparePackageAction = (packageId: number, action: string) =>
   RestRequest.create('orders-packages', PackagePreparationResponse)
     .setMethod('post')
     .setPathSuffix(`${packageId}/prepare`)
+    .setWrites()
     .setBody(new PrepareActionRequest({ action }));
 
 /** What names an authorization in every step. */
@@ -115,7 +117,7 @@ export interface AuthorizationKey {
 /** Numbers from push messages and codes arrive here, too: anything but whole numbers sends nothing. */
 export function authorizationPath({ type, id }: AuthorizationKey, step: string): string {
   if (!Number.isSafeInteger(type) || !Number.isSafeInteger(id))
-    throw new Error('Authorization without number.');
+    throw new TypeError('Authorization without number.');
   return `${type}/${id}/${step}`;
 }
 
@@ -129,6 +131,7 @@ export const startAuthorization = (
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'start'))
     .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setWrites()
     .setBody(new SigningStartRequest({ button }));
 
 export const finishAuthorization = (

@@ -2,9 +2,11 @@ import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest
 import type { Fault } from '../../../bank/index.ts';
 import { startBank } from '../../../bank/index.ts';
 import { openWorld, type World } from '../../../test/world.ts';
+import { fetchBlikCode } from '../../api/blik.ts';
 import { RestFilter, RestListQuery, RestPager, RestSort } from '../../api/listQuery.ts';
 import type { RestErrorBody } from '../../api/restError.ts';
 import { RestHeaderNames, RestRequest } from '../../api/restRequest.ts';
+import { prepareOrderAction, preparePackageAction, startAuthorization } from '../../api/signing.ts';
 import { HistoryListResponse } from '../../models/history.ts';
 import { LoginStatusResponse } from '../../models/user.ts';
 import { type CallOptions, host, installHost } from '../../platform/host.ts';
@@ -146,6 +148,16 @@ describe('failures', () => {
     const failure = await failureOf(request.copy().setWrites());
     expect(failure.message).toContain('Wystąpił nieoczekiwany problem.');
     expect(failure.isUncertain).toBe(true);
+  });
+
+  it.each<[string, () => RestRequest]>([
+    ['prepare', () => prepareOrderAction('orders', 7, 'sign')],
+    ['prepare', () => preparePackageAction(7, 'sign')],
+    ['start', () => startAuthorization({ type: 1, id: 7 }, 'sign')],
+    ['bliks', () => fetchBlikCode(appContext().bank!.baseAddress, 'token', null)],
+  ])('an unreadable answer to "%s" does not count as one', async (path, request) => {
+    world.bankAnswers(path, 'neither record nor refusal');
+    expect((await failureOf(request())).isUncertain).toBe(true);
   });
 
   it('gives up after a minute, and after two when paying', async () => {
