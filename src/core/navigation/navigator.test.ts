@@ -18,6 +18,7 @@ describe('Navigator', () => {
     ['push down to a page', (n) => n.push(screen('x'), { stays: shows('home') }), 'home x'],
     ['push down to a page that is not there', (n) => n.push(screen('x'), { stays: shows('login') }), 'x'],
     ['replace', (n) => n.replace(screen('x')), 'home list x'],
+    ['replace a covered page', (n) => n.replacePage(n.pages[1]!, screen('x')), 'home x details'],
     ['pop', (n) => n.pop(), 'home list'],
     ['pop until', (n) => n.popUntil(shows('home')), 'home'],
     ['pop until a page that is not there', (n) => n.popUntil(shows('login')), 'home'],

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { BehaviorSubject, type Observable } from 'rxjs';
+import { BehaviorSubject, merge, type Observable } from 'rxjs';
 
 export interface Page {
   readonly id: number;
@@ -34,8 +34,12 @@ let nextId = 1;
 /** A stack of pages. What a page was opened for is answered when it goes, however it goes. */
 export class Navigator {
   /** `frame` draws this navigator on its first page, so that what it opens lies over all pages here. */
-  constructor(private readonly frame?: Navigator) {}
+  constructor(private readonly frame?: Navigator) {
+    this.changes = frame ? merge(this.subject, frame.subject) : this.subject;
+  }
 
+  /** Tells when pages come or go, here or over all pages here. */
+  readonly changes: Observable<unknown>;
   private readonly subject = new BehaviorSubject<Pages>([]);
   private readonly waiting = new Map<number, (result: unknown) => void>();
 
@@ -67,6 +71,12 @@ export class Navigator {
 
   replace<T = unknown>(element: ReactElement, options: PageOptions = {}): Promise<T | undefined> {
     return this.open(element, options, (page) => replaced(this.pages, page));
+  }
+
+  /** Puts another page in the place of this one, also when others have been opened over it. */
+  replacePage(page: Page, element: ReactElement): void {
+    if (!this.pages.includes(page)) return;
+    void this.open(element, {}, (next) => this.pages.map((shown) => (shown === page ? next : shown)));
   }
 
   pop(result?: unknown): void {

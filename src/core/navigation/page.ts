@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { createContext, type ReactElement, useContext, useEffect, useRef } from 'react';
 import { useLatest, useStream } from '../bloc/hooks.ts';
 import type { Navigator, Page } from './navigator.ts';
 
@@ -9,6 +9,8 @@ export interface PageHandle {
   isOnTop(): boolean;
   /** Closes the page and answers whoever opened it. */
   close(result?: unknown): void;
+  /** Another screen takes its place, such as the one that tells what came of it. */
+  replace(element: ReactElement): void;
 }
 
 export const PageContext = createContext<PageHandle | null>(null);
@@ -23,6 +25,7 @@ export function pageHandle(navigator: Navigator, page: Page): PageHandle {
     navigator,
     isOnTop: () => navigator.isOnTop(page),
     close: (result) => navigator.close(page, result),
+    replace: (element) => navigator.replacePage(page, element),
   };
 }
 
@@ -31,7 +34,8 @@ export function useOnReturn(run: () => void): void {
   const handle = useContext(PageContext);
   if (!handle) throw new Error('useOnReturn stands outside a page.');
   const { navigator, page } = handle;
-  const onTop = useStream(navigator.pageStream, navigator.pages).at(-1) === page;
+  useStream(navigator.changes, null);
+  const onTop = navigator.isOnTop(page);
   const covered = useRef(false);
   const latest = useLatest(run);
   useEffect(() => {

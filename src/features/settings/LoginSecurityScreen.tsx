@@ -1,15 +1,69 @@
+import { useEffect } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { useOnReturn } from '../../core/navigation/page.ts';
+import {
+  BiometricLoginSettingsBloc,
+  BiometricOperationSettingsBloc,
+} from '../../core/settings/biometricSettings.ts';
 import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import { SettingsValue } from '../../models/settings.ts';
+import { SystemFeaturesBuilder } from '../../ui/gates/SystemFeaturesBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { MenuRow } from '../../ui/rows/MenuRow.tsx';
 import css from './LoginSecurityScreen.module.css';
 import { SettingsSwitchRow } from './SettingsSwitchRow.tsx';
+import {
+  BiometricLoginSettingsScreen,
+  DisableBiometricOperationScreen,
+  EnableBiometricOperationScreen,
+} from './security/biometricScreens.tsx';
+import { PinChangeScreen } from './security/PinChangeScreen.tsx';
 
 /** How the customer proves himself, and what the login screen tells about him. */
 export function LoginSecurityScreen() {
+  const login = blocProvider.get(BiometricLoginSettingsBloc);
+  const operation = blocProvider.get(BiometricOperationSettingsBloc);
   const profile = blocProvider.get(AuthProfileSettingsBloc);
+  const signsWithSensor = useStream(operation.valueStream, operation.defaultValue).enabled === true;
+  useEffect(() => void operation.compareWithBank(), [operation]);
+  useOnReturn(() => void operation.compareWithBank());
   return (
     <ScreenFrame title="Logowanie i bezpieczeństwo" className={css.page}>
+      <MenuRow
+        className={css.pin}
+        title="Zmiana kodu PIN"
+        description="Ustaw nowy kod PIN dla logowania i autoryzacji"
+        onPress={() => void pushScreen(<PinChangeScreen />)}
+      />
+      <SystemFeaturesBuilder>
+        {({ mobileSignatureLogin, mobileSignatureSign }) => (
+          <>
+            {mobileSignatureLogin && (
+              <SettingsSwitchRow
+                title="Logowanie biometrią"
+                description="Loguj się do bankowości za pomocą danych biometrycznych."
+                section={login}
+                onChange={(enable) => void pushScreen(<BiometricLoginSettingsScreen enable={enable} />)}
+              />
+            )}
+            {/* Who has lost his sensor must be able to switch it off. */}
+            {(mobileSignatureSign || signsWithSensor) && (
+              <SettingsSwitchRow
+                title="Dwustopniowa autoryzacja"
+                description="Potwierdzaj transakcje w dwóch krokach: kodem PIN oraz danymi biometrycznymi."
+                section={operation}
+                onChange={(enable) =>
+                  void pushScreen(
+                    enable ? <EnableBiometricOperationScreen /> : <DisableBiometricOperationScreen />,
+                  )
+                }
+              />
+            )}
+          </>
+        )}
+      </SystemFeaturesBuilder>
       <SettingsSwitchRow
         title="Dane profilu na ekranie logowania"
         description="Podgląd nazwy klienta oraz awatara (umożliwia zmianę profilu)"

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { useBlocState, useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
+import { useBackKey } from '../../../core/navigation/backKey.ts';
+import { usePage } from '../../../core/navigation/page.ts';
+import { translate } from '../../../core/translate.ts';
+import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
+import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
+import { PinPage } from '../../../ui/pin/PinPage.tsx';
+import { PinKeyboardController } from '../../../ui/pin/pinKeyboardController.ts';
+import { SuccessScreen } from '../../../ui/states/SuccessScreen.tsx';
+import {
+  PinChangeBloc,
+  PinChangeChangingState,
+  PinChangeDoneState,
+  PinChangeErrorState,
+} from './pinChangeBloc.ts';
+
+const title = 'Zmiana kodu PIN';
+
+/** The current PIN, and twice the one that takes its place. */
+export function PinChangeScreen() {
+  const page = usePage();
+  const change = useOwnBloc(() => new PinChangeBloc());
+  const isBusy = useBlocState(change, 0) instanceof PinChangeChangingState;
+  const [keyboard] = useState(() => new PinKeyboardController());
+  // Who left now would not hear which PIN holds.
+  useBackKey(() => true, isBusy);
+  useOnState(change, (state) => {
+    if (state instanceof PinChangeChangingState) return dismissNotification();
+    if (state instanceof PinChangeDoneState) return page?.replace(<PinChangedScreen />);
+    if (state instanceof PinChangeErrorState) notifyError(title, state.message);
+    keyboard.clearCode();
+  });
+  return (
+    <PinPage
+      title={title}
+      heading="Podaj kod PIN"
+      hint="Podaj sześciocyfrowy kod PIN, którym logujesz się do aplikacji a następnie wprowadź nowy kod PIN."
+      isBusy={isBusy}
+    >
+      <PinCodeView
+        controller={keyboard}
+        steps={['Podaj kod PIN', 'Podaj nowy kod PIN', 'Powtórz nowy kod PIN']}
+        onNewCode={(currentPin, newPin) => void change.changePin(currentPin, newPin)}
+      />
+    </PinPage>
+  );
+}
+
+export function PinChangedScreen() {
+  return (
+    <SuccessScreen
+      header={translate('view_settings_pin_success_header_label')}
+      body={translate('view_settings_pin_success_body_label')}
+      backLabel={translate('view_settings_pin_success_body_settings_button_label')}
+    />
+  );
+}

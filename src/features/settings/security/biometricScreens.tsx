@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { useBlocState } from '../../../core/bloc/hooks.ts';
+import { useBackKey } from '../../../core/navigation/backKey.ts';
+import { usePage } from '../../../core/navigation/page.ts';
+import {
+  BiometricLoginSettingsBloc,
+  BiometricOperationSettingsBloc,
+  type BiometricSettingsBloc,
+} from '../../../core/settings/biometricSettings.ts';
+import {
+  SettingsSavedState,
+  SettingsSaveFailedState,
+  SettingsSavingState,
+} from '../../../core/settings/settingsSection.ts';
+import { translate } from '../../../core/translate.ts';
+import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
+import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
+import { PinPage } from '../../../ui/pin/PinPage.tsx';
+import { PinKeyboardController } from '../../../ui/pin/pinKeyboardController.ts';
+import { SuccessScreen } from '../../../ui/states/SuccessScreen.tsx';
+import { confirmWithPin } from './confirmWithPin.ts';
+
+interface SettingsSuccessScreenProps {
+  header: string;
+  body: string;
+}
+
+export function SettingsSuccessScreen(words: SettingsSuccessScreenProps) {
+  return <SuccessScreen {...words} backLabel={translate('view_settings_biometric_success_button_label')} />;
+}
+
+/** Switches the login with finger or face on or off. */
+export function BiometricLoginSettingsScreen({ enable }: { enable: boolean }) {
+  return (
+    <BiometricSwitchScreen
+      title="Logowanie biometrią"
+      section={blocProvider.get(BiometricLoginSettingsBloc)}
+      enable={enable}
+      success={
+        enable
+          ? {
+              header: translate('view_settings_biometric_login_enable_success_header'),
+              body: translate('view_settings_biometric_login_enable_success_body'),
+            }
+          : {
+              header: translate('view_settings_biometric_login_disable_success_header'),
+              body: translate('view_settings_biometric_login_disable_success_body'),
+            }
+      }
+    />
+  );
+}
+
+const twoSteps = 'Dwustopniowa autoryzacja';
+
+/** From now on operations are signed with the PIN and then with finger or face. */
+export function EnableBiometricOperationScreen() {
+  return (
+    <BiometricSwitchScreen
+      title={twoSteps}
+      section={blocProvider.get(BiometricOperationSettingsBloc)}
+      enable
+      success={{
+        header: translate('view_settings_biometric_operation_enable_success_header'),
+        body: translate('view_settings_biometric_operation_enable_success_body'),
+      }}
+    />
+  );
+}
+
+export function DisableBiometricOperationScreen() {
+  return (
+    <BiometricSwitchScreen
+      title={twoSteps}
+      section={blocProvider.get(BiometricOperationSettingsBloc)}
+      enable={false}
+      success={{
+        header: translate('view_settings_biometric_operation_disable_success_header'),
+        body: translate('view_settings_biometric_operation_disable_success_body'),
+      }}
+    />
+  );
+}
+
+interface BiometricSwitchScreenProps {
+  title: string;
+  section: BiometricSettingsBloc;
+  enable: boolean;
+  success: SettingsSuccessScreenProps;
+}
+
+/** Only the PIN lets somebody change how the customer proves himself. */
+function BiometricSwitchScreen({ title, section, enable, success }: BiometricSwitchScreenProps) {
+  const page = usePage();
+  const isBusy = useBlocState(section, 0) instanceof SettingsSavingState;
+  const [keyboard] = useState(() => new PinKeyboardController());
+  useBackKey(() => true, isBusy);
+
+  async function change(pin: string): Promise<void> {
+    dismissNotification();
+    await section.switchTo(enable, confirmWithPin(pin));
+    const { currentState: outcome } = section;
+    if (outcome instanceof SettingsSavedState) return page?.replace(<SettingsSuccessScreen {...success} />);
+    if (outcome instanceof SettingsSaveFailedState) notifyError(title, outcome.message);
+    keyboard.clearCode();
+  }
+
+  return (
+    <PinPage
+      title={title}
+      heading="Podaj kod PIN"
+      hint="Podaj sześciocyfrowy kod PIN, którym logujesz się do aplikacji."
+      isBusy={isBusy}
+    >
+      <PinCodeView controller={keyboard} onCode={(pin) => void change(pin)} />
+    </PinPage>
+  );
+}

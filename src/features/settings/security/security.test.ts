@@ -1,0 +1,109 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { openCustomersWorld, type World } from '../../../../test/world.ts';
+import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import {
+  BiometricLoginSettingsBloc,
+  BiometricOperationSettingsBloc,
+  type BiometricSettingsBloc,
+} from '../../../core/settings/biometricSettings.ts';
+import { BiometricAuthPlugin } from '../../../platform/biometrics.ts';
+import { confirmWithPin } from './confirmWithPin.ts';
+import { PinChangeBloc, type PinChangeState } from './pinChangeBloc.ts';
+
+let world: World;
+
+beforeEach(async () => {
+  world = await openCustomersWorld();
+  world.phone.sensor.set('confirm');
+});
+afterEach(async () => {
+  blocProvider.disposeNonRoot();
+  await world.close();
+});
+
+const login = () => blocProvider.get(BiometricLoginSettingsBloc);
+const operation = () => blocProvider.get(BiometricOperationSettingsBloc);
+const rightPin = () => world.bank.customer.pin;
+const finish = 'authorization/*/finish';
+
+/** What the customer reads, whether the switch is on, and whether the phone has a key. */
+async function switchTo(section: BiometricSettingsBloc, enabled: boolean, pin = rightPin()) {
+  await section.switchTo(enabled, confirmWithPin(pin));
+  return stateOf(section);
+}
+
+async function stateOf(section: BiometricSettingsBloc) {
+  const message = (section.currentState as { message?: string }).message ?? '';
+  const { enabled } = await section.value;
+  return [message, enabled, await BiometricAuthPlugin.isKeyAvailable(section.keyName)];
+}
+
+it.each([
+  ['login', login],
+  ['operations', operation],
+])(
+  'biometrics for %s are switched with the PIN, and have a key only while they are on',
+  async (_, section) => {
+    expect(await switchTo(section(), true, '999999')).toEqual(['Niepoprawny kod PIN.', false, false]);
+    expect(await switchTo(section(), true)).toEqual(['', true, true]);
+    expect(await switchTo(section(), false, '999999')).toEqual(['Niepoprawny kod PIN.', true, true]);
+    expect(await switchTo(section(), false)).toEqual(['', false, false]);
+  },
+);
+
+const refused = 'Bank nie zapisał zmiany. Spróbuj ponownie.';
+
+it('after a lost answer the login with biometrics is off', async () => {
+  world.bank.fail({ kind: 'cut-after', path: finish });
+  expect(await switchTo(login(), true)).toEqual([refused, false, false]);
+  await switchTo(login(), true);
+  world.bank.fail({ kind: 'cut-after', path: finish });
+  expect(await switchTo(login(), false)).toEqual(['', false, false]);
+});
+
+it('after a lost answer the bank tells whether operations are signed with biometrics', async () => {
+  world.bank.fail({ kind: 'cut-before', path: finish });
+  expect(await switchTo(operation(), true)).toEqual([refused, false, false]);
+  world.bank.fail({ kind: 'cut-after', path: finish });
+  expect(await switchTo(operation(), true)).toEqual(['', true, true]);
+});
+
+it('a key whose fate nobody can tell stays until the bank tells it', async () => {
+  world.bank.fail({ kind: 'cut-after', path: finish });
+  world.bank.fail({ kind: 'error', status: 500, path: 'mobile-signature/purpose/*' });
+  expect(await switchTo(operation(), true)).toEqual([expect.stringContaining('Nie wiemy'), false, true]);
+  await operation().compareWithBank();
+  expect(await stateOf(operation())).toEqual(['', true, true]);
+});
+
+async function changePin(newPin: string, pin = rightPin()) {
+  const change = new PinChangeBloc();
+  await change.changePin(pin, newPin);
+  const outcome = change.currentState as PinChangeState & { message?: string };
+  return `${outcome.constructor.name} ${outcome.message ?? ''}`;
+}
+
+it('a new PIN takes the place of the old one', async () => {
+  const oldPin = rightPin();
+  expect(await changePin('135790')).toBe('PinChangeDoneState ');
+  expect(await changePin('246802', oldPin)).toBe('PinChangeErrorState Niepoprawny kod PIN.');
+  expect(await changePin('246802', '135790')).toBe('PinChangeDoneState ');
+});
+
+it('with two steps the finger signs the change of the PIN, too', async () => {
+  await switchTo(operation(), true);
+  world.phone.sensor.set('cancel');
+  expect(await changePin('135790')).toBe('PinChangeCancelledState ');
+  world.phone.sensor.set('confirm');
+  expect(await changePin('135790')).toBe('PinChangeDoneState ');
+});
+
+it('after a lost answer the customer reads which PIN holds', async () => {
+  world.bank.fail({ kind: 'cut-before', path: finish });
+  expect(await changePin('135790')).toContain('Nadal obowiązuje dotychczasowy.');
+  world.bank.fail({ kind: 'cut-after', path: finish });
+  expect(await changePin('135790')).toBe('PinChangeDoneState ');
+  world.bank.fail({ kind: 'cut-after', path: finish });
+  world.bank.fail({ kind: 'error', status: 500, path: 'auth/login/challenge' });
+  expect(await changePin('246802', '135790')).toContain('Nie wiemy, czy bank zmienił Twój kod PIN.');
+});

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { AppTopBar } from '../bars/AppTopBar.tsx';
+import { ModalProgress } from '../states/ModalProgress.tsx';
+import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import css from './PinPage.module.css';
+
+interface PinPageProps {
+  title: string;
+  /** Which of several steps this is. */
+  step?: string;
+  heading: string;
+  hint: string;
+  isBusy?: boolean;
+  /** Under the keypad. */
+  action?: ReactNode;
+  /** The code and its keypad. */
+  children: ReactNode;
+}
+
+/** A screen on which the customer types a code. */
+export function PinPage({ title, step, heading, hint, isBusy = false, action, children }: PinPageProps) {
+  return (
+    <ModalProgress busy={isBusy}>
+      <AppTopBar title={title} />
+      <main className={css.page}>
+        <div className={css.words}>
+          {step && <AppTextLabel as="p" text={step} size={12} weight={400} colour="text-2" />}
+          <AppTextLabel as="h2" text={heading} size={18} align="center" />
+          <AppTextLabel as="p" text={hint} weight={400} colour="text-2" align="center" />
+        </div>
+        {children}
+        {action && <div className={css.action}>{action}</div>}
+      </main>
+    </ModalProgress>
+  );
+}
