@@ -5,6 +5,7 @@ import { amountText } from './data/numbers.ts';
 import { people } from './data/people.ts';
 import { profiles } from './data/profiles.ts';
 import { type Fault, type FaultKind, faultKinds } from './faults.ts';
+import { answerCustomer, publishNews } from './letters.ts';
 
 const accountNames = Object.keys(accountPlans).join(', ');
 
@@ -24,6 +25,22 @@ export const bankCommands: Commands<Core> = {
     run: ({ push }, title = 'Wiadomość z banku', body = '') => {
       push.send(profiles[0]!.key, { title, body });
       return 'Sent.';
+    },
+  },
+  answer: {
+    takes: '[TEXT]',
+    does: "the bank answers the customer's latest message",
+    run: (core, text = 'Dzień dobry, sprawę załatwiliśmy.') => {
+      answerCustomer(core, profiles[0]!.key, text);
+      return 'Sent.';
+    },
+  },
+  news: {
+    takes: 'TITLE [TEXT]',
+    does: 'news that opens after the next login, until the customer has answered it',
+    run: (core, title = 'Nowy regulamin', text = 'Od przyszłego miesiąca obowiązuje nowy regulamin.') => {
+      publishNews(core, profiles[0]!.key, { title, text });
+      return 'Published.';
     },
   },
   transfer: {

@@ -14,6 +14,7 @@ import { makeWorlds } from './data/world.ts';
 import { Documents } from './documents.ts';
 import { type BankEvent, EventHub } from './events.ts';
 import { type Fault, FaultTable } from './faults.ts';
+import { type NewsNote, publishNews } from './letters.ts';
 import { executeDue } from './payments.ts';
 import { Push, type PushNote } from './push.ts';
 import { PushService } from './pushService.ts';
@@ -45,6 +46,8 @@ export interface Bank {
   announce(event: BankEvent): void;
   /** Sends a message to the customer's phones, for his first profile unless told, and answers its `pushId`. */
   push(note: PushNote, profile?: string): number;
+  /** For the customer's first profile. It opens after his next login. */
+  publishNews(note: NewsNote): void;
   /** A shop takes the code that the phone shows. */
   payWithBlik(payment: BlikPayment): BlikTransaction;
   /** From now on every session token gets a 401. */
@@ -117,6 +120,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     issueActivationCode: () => state.issueActivationCode(),
     announce: (event) => core.events.send(event),
     push: (note, profile = profiles[0]!.key) => core.push.send(profile, note),
+    publishNews: (note) => publishNews(core, profiles[0]!.key, note),
     payWithBlik: (payment) => core.blik.pay(payment),
     expireSessions: () => {
       state.data.sessions.length = 0;

@@ -101,6 +101,7 @@ export interface News {
   bankNewsId: number;
   title: string;
   content: string;
+  /** 0: not answered yet. */
   status: number;
   requiredAccept: boolean;
   /** 0 informs, 1 asks, 2 wants a confirmation. */
@@ -113,63 +114,76 @@ export interface News {
   mobileActions: string;
 }
 
-/** News that waits for an answer opens by itself after a login, so only the company is left with some. */
-export function newsRecords(profile: Profile, today: Day): News[] {
-  const texts: [month: number, title: string, text: string, type: number, actions: string][] = [
-    [
+/** How the customer can answer each type. */
+const newsActions = ['receive', 'sign', 'receive,cancel'];
+
+/** News that the customer has answered, as he has nearly all of it. */
+export function news(id: number, date: string, type: 0 | 1 | 2, title: string, text: string): News {
+  return {
+    bankNewsId: id,
+    title,
+    content: `${text.startsWith('<') ? text : `<p>${text}</p>`}<p>Zespół <b>Banku Lipowego</b></p>`,
+    status: 2,
+    requiredAccept: false,
+    requiredAcceptType: type,
+    dateStart: date,
+    dateEnd: moment(monthDay(date.slice(0, 10), 2, 1)),
+    bankNewsDate: date,
+    current: false,
+    attachments: [],
+    mobileActions: newsActions[type]!,
+  };
+}
+
+const fees = `<p>Od <b>przyszłego kwartału</b> obowiązuje nowa tabela opłat i prowizji. Najważniejsze zmiany:</p>
+<ul><li>przelewy natychmiastowe do 1 000 PLN są bezpłatne,</li>
+<li>wypłata gotówki za granicą kosztuje 5 PLN,</li>
+<li>prowadzenie konta pozostaje bezpłatne.</li></ul>`;
+
+/** None is in force and unanswered: such news opens by itself after a login, and the bank publishes it when told. */
+export function newsRecords(today: Day): News[] {
+  const written = (
+    months: number,
+    number: number,
+    ...rest: [type: 0 | 1 | 2, title: string, text: string]
+  ) => {
+    const day = monthDay(today, months, 1);
+    return news(idOf(day, number), moment(day, `09:0${number}:00`), ...rest);
+  };
+  return [
+    written(0, 1, 2, 'Nowa tabela opłat', fees),
+    written(
       0,
-      'Nowa tabela opłat',
-      'Od przyszłego kwartału obowiązuje nowa tabela opłat i prowizji.',
       2,
-      'receive,cancel',
-    ],
-    [
-      0,
+      1,
       'Faktury elektroniczne',
       'Czy chcesz otrzymywać faktury od banku w formie elektronicznej?',
-      1,
-      'sign',
-    ],
-    [
-      -1,
-      'Uważaj na fałszywe telefony',
-      'Pracownik banku nigdy nie prosi o kod PIN ani o kod BLIK.',
-      0,
-      'receive',
-    ],
-    [
+    ),
+    {
+      ...written(
+        -1,
+        3,
+        0,
+        'Uważaj na fałszywe telefony',
+        'Pracownik banku nigdy nie prosi o kod PIN ani o kod BLIK.',
+      ),
+      status: 0,
+    },
+    written(
       -2,
+      4,
+      0,
       'Przerwa techniczna',
       'W nocy z soboty na niedzielę, od 1:00 do 4:00, usługi mogą być niedostępne.',
-      0,
-      '',
-    ],
-    [
+    ),
+    written(
       -4,
+      5,
+      0,
       'Konkurs „Oszczędzam od małego”',
       'Zapraszamy dzieci naszych klientów do konkursu plastycznego.',
-      0,
-      '',
-    ],
+    ),
   ];
-  return texts.map(([month, title, text, type, mobileActions], index) => {
-    const day = monthDay(today, month, 1);
-    const waits = profile.corporate && type > 0;
-    return {
-      bankNewsId: idOf(day, index + 1),
-      title,
-      content: `<p>${text}</p><p>Zespół <b>Banku Lipowego</b></p>`,
-      status: waits ? 0 : 2,
-      requiredAccept: waits,
-      requiredAcceptType: type,
-      dateStart: moment(day),
-      dateEnd: moment(monthDay(day, 2, 1)),
-      bankNewsDate: moment(day, `09:0${index}:00`),
-      current: month === 0,
-      attachments: [],
-      mobileActions,
-    };
-  });
 }
 
 export interface PushMessage {

@@ -80,7 +80,7 @@ export class World {
       rechargeRecipientRecords(profile),
     );
     this.messages = this.table('messages', 'bankMessageId', messageRecords(profile, day));
-    this.news = this.table('news', 'bankNewsId', newsRecords(profile, day));
+    this.news = this.table('news', 'bankNewsId', newsRecords(day));
     this.pushMessages = this.table('pushMessages', 'mobilePushId', pushRecords(own));
     this.waiting = this.table('waiting', 'signId', waitingRecords(profile, Date.now()));
     this.holds = cardHolds(profile, life.tomorrow);

@@ -10,6 +10,9 @@ import { listAnswer } from '../query.ts';
 const newestFirst = <T extends object>(rows: T[], key: keyof T): T[] =>
   [...rows].sort((first, second) => (first[key] < second[key] ? 1 : -1));
 
+/** Messages are HTML; what the customer typed is not. */
+const asHtml = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
 /** Messages, news, push messages and what waits for the customer's word. */
 export function paperRoutes(app: BankApp, core: Core): void {
   const { state, authorizations } = core;
@@ -48,7 +51,7 @@ export function paperRoutes(app: BankApp, core: Core): void {
     if (!content) throw new BankError(400, 'Wpisz treść wiadomości.');
     const id = state.nextId();
     const category = parent?.bankMessageCategoryId ?? Number(bankMessageCategoryId);
-    const texts: [string, string] = [String(title), String(content)];
+    const texts: [string, string] = [String(title), asHtml(String(content))];
     const from = { customer: world.profile.name, parent: parent?.bankMessageId };
     world.messages.put(message(id, momentOf(new Date()), category, texts, from));
     state.record({
@@ -65,7 +68,7 @@ export function paperRoutes(app: BankApp, core: Core): void {
   /** The table of fees comes with its news. */
   const withFiles = (news: News): News => {
     const url = `https://${core.address}/restapi/files/uploaded/${news.bankNewsId}`;
-    const file = { title: news.title, url, size: decimal(1_200), sizeMb: decimal(0.001), extension: 'pdf' };
+    const file = { title: news.title, url, size: decimal(104_858), sizeMb: decimal(0.1), extension: 'pdf' };
     return { ...news, attachments: news.requiredAcceptType === 2 ? [file] : [] };
   };
 
