@@ -12,7 +12,10 @@ export const fetchBankNews = (query: RestListQuery) =>
 export const fetchBankNewsItem = (newsId: number) =>
   RestRequest.create('bank-news', BankNews).setPathSuffix(newsId);
 
-/** What the customer has not answered yet; the news that must be answered come first. */
+/**
+ * What the customer has not answered yet; the news that must be answered come first. Nobody waits for it, so its
+ * failures change no page.
+ */
 export const fetchNewsToRead = () =>
   fetchBankNews(
     new RestListQuery({
@@ -22,7 +25,9 @@ export const fetchNewsToRead = () =>
       ],
       sorter: [new RestSort({ field: 'requiredAccept', direction: '-' })],
     }),
-  ).setCacheEnabled(false);
+  )
+    .setCacheEnabled(false)
+    .setErrorHookEnabled(false);
 
 export const updateBankNewsStatus = (newsId: number, answer: BankNewsStatus) =>
   RestRequest.create('bank-news')

@@ -1,3 +1,5 @@
+import { blocProvider } from '../core/bloc/blocProvider.ts';
+import { RewsService } from '../core/session/rewsService.ts';
 import type { PushEvent } from '../platform/push.ts';
 
 /** What a target gets of a message. */
@@ -29,4 +31,14 @@ export const pushTarget = <Id extends string>(target: PushTarget<Id>): PushTarge
  *       },
  *     }),
  */
-export const pushTargets: Readonly<Record<string, PushTarget>> = {};
+export const pushTargets: Readonly<Record<string, PushTarget>> = {
+  NOTIFICATIONS: pushTarget({
+    ids: ['pushId'],
+    open: async ({ event, ids, data }) => {
+      // Who is using the application finds the message in the event centre.
+      if (event === 'onMessage') return blocProvider.get(RewsService).updateRews('mobilePush');
+      const { openPushMessage } = await import('../features/events/openPushMessage.tsx');
+      return openPushMessage(ids.pushId, data.get('modulo') ?? null);
+    },
+  }),
+};

@@ -3,16 +3,15 @@ import { AppStartedState, appBloc } from '../../core/appBloc.ts';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
-import { goToLogin, pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
+import { goToLogin, pushScreen } from '../../core/navigation/navigation.ts';
 import { PermissionMissingState, PermissionService } from '../../core/phone/permissionService.ts';
-import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { PushBloc, PushMessageState } from '../../core/phone/pushBloc.ts';
 import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
-import { AppUpdateRequired, AppUpdateService } from '../../core/start/appUpdateService.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
-import { AppUpdateScreen } from '../screens/AppUpdateScreen.tsx';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
+import { routePushMessage } from './push.ts';
 import { handleQuickAction } from './quickAction.ts';
 import { handleRestError } from './restError.ts';
 
@@ -24,6 +23,10 @@ export function installHandlers(): void {
     const { accountBloc } = await import('../../features/accounts/accountBloc.ts');
     await accountBloc().load();
   });
+  appBloc().addProfileLoad(async () => {
+    const { NewsToReadBloc } = await import('../../features/news/newsToReadBloc.ts');
+    await blocProvider.get(NewsToReadBloc).fetch();
+  });
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),
   );
@@ -34,14 +37,6 @@ export function installHandlers(): void {
     async () => {
       await blocProvider.get(AuthBloc).logout();
       goToLogin();
-    },
-  );
-  on(
-    blocProvider.get(AppUpdateService).stateStream,
-    AppUpdateRequired,
-    'Unable to present app update screen.',
-    () => {
-      void replaceScreen(<AppUpdateScreen />);
     },
   );
   on(
@@ -57,6 +52,12 @@ export function installHandlers(): void {
     QuickActionChosenState,
     'Unable to handle quick action.',
     handleQuickAction,
+  );
+  on(
+    blocProvider.get(PushBloc).stateStream,
+    PushMessageState,
+    'Unable to handle push message.',
+    routePushMessage,
   );
 }
 

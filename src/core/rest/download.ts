@@ -37,10 +37,14 @@ export async function download(address: string): Promise<Download> {
     reply = answer;
     if (answer.status < 200 || answer.status > 299) throw new Error('Response code not success');
   };
+  const onBytes = (bytes: Uint8Array) => {
+    limit.count(bytes);
+    pieces.push(bytes);
+  };
   try {
     await sendHttp(
       { method: 'GET', url: url.href, headers: [], certificate: certificateOf(url), connectTimeout: 15_000 },
-      { onReply, onBytes: (bytes) => pieces.push(bytes), signal: limit.signal },
+      { onReply, onBytes, signal: limit.signal },
     );
   } finally {
     limit.stop();
@@ -49,11 +53,18 @@ export async function download(address: string): Promise<Download> {
   return new Download(reply, joined(pieces));
 }
 
+/** Whether the bank's own server answers there. */
+export function isAtBank({ hostname }: URL): boolean {
+  const { bank } = appContext();
+  return bank !== null && new URL(bank.baseAddress).hostname === hostname;
+}
+
 /** The one certificate that the bank's server may show; others are checked by the phone. */
-function certificateOf({ hostname }: URL): string | undefined {
-  const { bank, connectionSettings } = appContext();
-  if (!bank || new URL(bank.baseAddress).hostname !== hostname) return undefined;
-  return connectionSettings?.certificate;
+function certificateOf(url: URL): string | undefined {
+  if (!isAtBank(url)) return undefined;
+  const { connectionSettings } = appContext();
+  if (!connectionSettings) throw new Error("The bank's certificate is not known.");
+  return connectionSettings.certificate;
 }
 
 function joined(pieces: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {

@@ -5,7 +5,7 @@ import { JsonError, JsonReader } from '../../registry/json.ts';
 export type AclRights = ReadonlyMap<AclResource, number>;
 
 /** How far a right reaches. */
-export const AclLevel = { use: 1, create: 4 } as const;
+export const AclLevel = { use: 1, create: 4, edit: 8 } as const;
 
 /** What the customer may do with one account, as bits of its own `rights`. */
 export const AclFlag = { details: 8, history: 32 } as const;

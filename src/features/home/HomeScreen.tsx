@@ -4,6 +4,7 @@ import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNaviga
 import { clearGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
 import { askToLogOut } from '../login/sessionDialogs.tsx';
+import { useNewsToRead } from '../news/useNewsToRead.tsx';
 import { TransfersMenuScreen } from '../transfers/TransfersMenuScreen.tsx';
 import css from './HomeScreen.module.css';
 import { MoreMenuScreen } from './MoreMenuScreen.tsx';
@@ -37,6 +38,7 @@ const sections: readonly Section[] = [
 export function HomeScreen({ tab }: { tab: number }) {
   const [current, setCurrent] = useState(tab);
   const section = sections[current] ?? sections[0]!;
+  useNewsToRead();
 
   useBackKey(() => {
     clearGlobalOverlay();

@@ -1,3 +1,4 @@
+import { EventsBellWidget } from '../events/EventsBellWidget.tsx';
 import { ProductsOverview } from '../products/ProductsOverview.tsx';
 import { ProfileButton } from './ProfileButton.tsx';
 import css from './StartTabPage.module.css';
@@ -8,6 +9,7 @@ export function StartTabPage() {
     <>
       <header className={css.bar}>
         <ProfileButton />
+        <EventsBellWidget />
       </header>
       <main className={css.page}>
         <ProductsOverview />

@@ -7,7 +7,8 @@ interface AppIconButtonProps {
   icon: IconName;
   /** Read out, as the button shows no word. */
   label: string;
-  onPress: () => void;
+  /** Without it the button is disabled. */
+  onPress?: (() => void) | null;
   size?: number;
   className?: string;
   /** A mark laid over the icon. */
@@ -24,7 +25,12 @@ export function AppIconButton({
   children,
 }: AppIconButtonProps) {
   return (
-    <Button className={`${css.button} ${className}`} aria-label={label} onPress={onPress}>
+    <Button
+      className={`${css.button} ${className}`}
+      aria-label={label}
+      isDisabled={!onPress}
+      onPress={() => onPress?.()}
+    >
       <Icon name={icon} size={size} />
       {children}
     </Button>

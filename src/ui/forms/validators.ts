@@ -52,6 +52,14 @@ export const FormValidators = {
           }),
     ),
 
+  /** Blanks around a text do not count. */
+  minLength: (minLength: number) =>
+    onceFinished<string>((value) =>
+      (value ?? '').trim().length >= minLength
+        ? null
+        : translate('validator_minLengthEqual', { minLength: String(minLength) }),
+    ),
+
   maxLength: (maxLength: number) =>
     unlessGrowing<string>((value) =>
       (value?.length ?? 0) <= maxLength

@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { useOnReturn } from '../../core/navigation/page.ts';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { CountBadge } from '../../ui/marks/CountBadge.tsx';
+import css from './EventsBellWidget.module.css';
+import { EventsBloc } from './eventsBloc.ts';
+import { openEventCentre } from './openEventCentre.tsx';
+
+/** Leads to the event centre and tells how much waits there. */
+export function EventsBellWidget() {
+  const events = useOwnBloc(() => new EventsBloc());
+  useEffect(() => void events.load(), [events]);
+  useOnReturn(() => void events.load());
+  useBlocState(events, 0);
+  const { total } = events.current;
+  return (
+    <AppIconButton
+      className={css.bell}
+      icon="bell"
+      size={30}
+      label={total > 0 ? `Centrum zdarzeń, do przeczytania: ${total}` : 'Centrum zdarzeń'}
+      onPress={() => void openEventCentre()}
+    >
+      {total > 0 && <CountBadge className={css.count} count={total} />}
+    </AppIconButton>
+  );
+}

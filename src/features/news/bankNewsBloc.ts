@@ -1,0 +1,36 @@
+import { fetchBankNewsItem, updateBankNewsStatus } from '../../api/bankNews.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { LoadedState } from '../../core/bloc/loadState.ts';
+import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import { RewsService, watchResources } from '../../core/session/rewsService.ts';
+import type { BankNews, BankNewsStatus } from '../../models/bankNews.ts';
+
+/** One news item, as the customer found it and as it changes at the bank. */
+export class BankNewsBloc extends ValueBloc<BankNews> {
+  constructor(private readonly news: BankNews) {
+    super();
+    this.addState(new LoadedState(news));
+    this.owns(watchResources(['bankNews'], () => this.fetchNews()));
+  }
+
+  fetchNews(): Promise<void> {
+    return this.refreshValue(async () => {
+      const { data, isNoContent } = await send(fetchBankNewsItem(this.news.bankNewsId!));
+      if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
+      return data;
+    });
+  }
+}
+
+/** Tells the bank what the customer answers. */
+export class BankNewsAnswerBloc extends SendingBloc {
+  updateStatus({ bankNewsId }: BankNews, answer: BankNewsStatus): Promise<void> {
+    return this.sendOnce('updateStatus', async () => {
+      await send(updateBankNewsStatus(bankNewsId!, answer));
+      void blocProvider.get(RewsService).updateRews('bankNews');
+    });
+  }
+}

@@ -1,0 +1,33 @@
+import { fetchNewsToRead } from '../../api/bankNews.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { send } from '../../core/rest/send.ts';
+import type { BankNews } from '../../models/bankNews.ts';
+import { answersTo } from './newsAnswers.ts';
+
+/** The news that the active profile has yet to answer, the required ones first. */
+export class NewsToReadBloc extends ValueBloc<readonly BankNews[]> {
+  static readonly registeredName = 'blocs_bank_news.BankNewsBloc';
+  override readonly keepAtRoot = true;
+  private session = RestResponseCache.now;
+  private queue: BankNews[] = [];
+
+  fetch(): Promise<void> {
+    this.session = RestResponseCache.now;
+    this.queue = [];
+    return this.loadValue(async (isNewest) => {
+      const { data, isNoContent } = await send(fetchNewsToRead());
+      if (isNoContent) return null;
+      if (!data?.results) throw new AnswerError('The answer holds no news.');
+      const news = data.results.filter((one) => one !== null).filter((one) => answersTo(one).length > 0);
+      if (isNewest()) this.queue = [...news];
+      return news;
+    });
+  }
+
+  /** The next one to open, each only once. After a logout or a change of profile there is none left. */
+  takeNext(): BankNews | null {
+    return RestResponseCache.isSessionOf(this.session) ? (this.queue.shift() ?? null) : null;
+  }
+}

@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useLatest, useOnState } from '../../core/bloc/hooks.ts';
+import { appLogger } from '../../core/log.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { useOnReturn, usePage } from '../../core/navigation/page.ts';
+import { NewsToReadBloc } from './newsToReadBloc.ts';
+
+/** Opens the news that waits for an answer, one after another, whenever the customer sees this page. */
+export function useNewsToRead(): void {
+  const news = blocProvider.get(NewsToReadBloc);
+  const page = usePage();
+
+  async function openNext(): Promise<void> {
+    const next = page?.isOnTop() && news.takeNext();
+    if (!next) return;
+    try {
+      const { BankNewsDetailsScreen } = await import('./BankNewsDetailsScreen.tsx');
+      void pushScreen(<BankNewsDetailsScreen news={next} />);
+    } catch (error) {
+      appLogger().severe('Error while handle bank news', error);
+    }
+  }
+
+  const latest = useLatest(openNext);
+  useEffect(() => void latest.current(), [latest]);
+  useOnState(news, () => void openNext());
+  useOnReturn(() => void openNext());
+}
