@@ -16,9 +16,12 @@ test('a new customer activates his phone, logs in and logs out', async ({ page, 
   await expect.poll(() => bank.sessions.length).toBe(0);
 });
 
-test('goes on only with ten digits, and after a wrong PIN with the right one', async ({ page, bank }) => {
+test('a refused code and a wrong PIN are typed anew', async ({ page, bank }) => {
   const { activationCode, pin } = bank.customer;
   await openCodeEntry(page);
+  await enterCodes(page, '4700000000', pin);
+  await expect(page.getByRole('alert')).toContainText('Kod autoryzacyjny jest nieprawidłowy');
+  await expect(page.getByText('Wpisane cyfry: 0 z 10')).toBeVisible();
   const next = page.getByRole('button', { name: 'DALEJ' });
   await typeCode(page, activationCode.slice(0, 9));
   await expect(next).toBeDisabled();
@@ -32,6 +35,10 @@ test('goes on only with ten digits, and after a wrong PIN with the right one', a
   await typeCode(page, '135790');
   await expect(page.getByRole('alert')).toContainText('Niepoprawny kod PIN.');
   await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeVisible();
+  // No banner lies over the way back.
+  await press(page, 'Cofnij');
+  await next.click();
+  await page.getByRole('heading', { name: 'Podaj kod PIN' }).waitFor();
   await typeCode(page, pin);
   await expect(page.getByText('Twoja aplikacja jest już aktywna.')).toBeVisible();
 });

@@ -2,14 +2,17 @@ import { useState } from 'react';
 import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { pushClearingAll, pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../ui/pin/PinCodeView.tsx';
+import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
 import { ActivationCompletedScreen } from './ActivationCompletedScreen.tsx';
 import { ActivationFailedScreen, ActivationUnsupportedCodeScreen } from './ActivationFailedScreen.tsx';
 import { ActivationPinScreen } from './ActivationPinScreen.tsx';
-import css from './ActivationStep.module.css';
 import { ActivationStep } from './ActivationStep.tsx';
 import {
   ActivationBloc,
+  ActivationCodeErrorState,
+  ActivationCodeLoadingState,
   ActivationCodeSetState,
   ActivationDoneState,
   ActivationUnavailableState,
@@ -20,8 +23,13 @@ import {
 /** The first step: the code from the web banking. Stays below the second one and leads on from it. */
 export function ActivationCodeScreen() {
   const activation = useOwnBloc(() => new ActivationBloc());
+  const [keyboard] = useState(() => new PinKeyboardController());
   const [code, setCode] = useState('');
   useOnState(activation, (state) => {
+    if (state instanceof ActivationCodeLoadingState) dismissNotification();
+    if (state instanceof ActivationCodeErrorState) notifyError('Aktywacja aplikacji', state.message);
+    if (state instanceof ActivationCodeErrorState || state instanceof ActivationUnsupportedCodeState)
+      keyboard.clearCode();
     if (state instanceof ActivationCodeSetState)
       void pushScreen(<ActivationPinScreen activation={activation} />);
     // In the place of the PIN: the way back leads to the code, which is what has to be changed.
@@ -31,14 +39,24 @@ export function ActivationCodeScreen() {
     if (state instanceof ActivationDoneState) void pushClearingAll(<ActivationCompletedScreen />);
   });
   return (
-    <ActivationStep step={1} title="Podaj kod autoryzacyjny">
-      <PinCodeView codeLength={10} groups={[4, 3, 3]} masked={false} onChange={setCode} />
-      <div className={css.next}>
+    <ActivationStep
+      step={1}
+      title="Podaj kod autoryzacyjny"
+      hint="Podaj dziesięć cyfr kodu, który zobaczysz w bankowości internetowej po dodaniu urządzenia mobilnego."
+      action={
         <AppFilledButton
           label="DALEJ"
           onPress={isActivationCode(code) ? () => activation.setCode(code) : null}
         />
-      </div>
+      }
+    >
+      <PinCodeView
+        controller={keyboard}
+        codeLength={10}
+        groups={[4, 3, 3]}
+        masked={false}
+        onChange={setCode}
+      />
     </ActivationStep>
   );
 }

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Button } from 'react-aria-components/Button';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useBlocState } from '../../core/bloc/hooks.ts';
+import { useBlocState, useStream } from '../../core/bloc/hooks.ts';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import css from './AppNotificationBanner.module.css';
@@ -14,7 +15,10 @@ import { useSwipeUp } from './useSwipeUp.ts';
 
 const slide = 300;
 
-/** The place where banners slide in, above everything else. The root mounts it once. */
+/**
+ * The place where banners slide in, above everything else but the bar with the button that leads back. The root
+ * mounts it once.
+ */
 export function AppNotificationBanner() {
   const service = blocProvider.get(AppNotificationService);
   const state = useBlocState(service, 0);
@@ -23,6 +27,7 @@ export function AppNotificationBanner() {
   const isShown = request !== null && request === state && request !== left;
   const hide = () => setLeft(request);
   const swipe = useSwipeUp(hide);
+  const hasBar = useWayBack();
 
   useEffect(() => {
     if (!request) return;
@@ -35,19 +40,21 @@ export function AppNotificationBanner() {
   const isError = request?.type === 'error';
   const texts = request && <Texts key={request.id} request={request} />;
   return (
-    <div
-      className={css.banner}
-      data-type={request?.type}
-      data-shown={isShown || undefined}
-      data-react-aria-top-layer="true"
-      {...swipe}
-    >
-      {/* Screen readers tell of a status only when its place was there before. */}
-      <div role="status">{!isError && texts}</div>
-      {isError && <div role="alert">{texts}</div>}
-      {request && <CloseButton key={request.id} duration={request.duration} onPress={hide} />}
+    <div className={css.place} data-under-bar={hasBar || undefined} data-react-aria-top-layer="true">
+      <div className={css.banner} data-type={request?.type} data-shown={isShown || undefined} {...swipe}>
+        {/* Screen readers tell of a status only when its place was there before. */}
+        <div role="status">{!isError && texts}</div>
+        {isError && <div role="alert">{texts}</div>}
+        {request && <CloseButton key={request.id} duration={request.duration} onPress={hide} />}
+      </div>
     </div>
   );
+}
+
+function useWayBack(): boolean {
+  const messages = useStream(outerNavigator.pageStream, outerNavigator.pages);
+  const screens = useStream(screenNavigator.pageStream, screenNavigator.pages);
+  return messages.length > 1 || screens.length > 1;
 }
 
 function Texts({ request: { title, text } }: { request: AppNotificationRequest }) {
