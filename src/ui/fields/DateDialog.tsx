@@ -74,7 +74,9 @@ function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
           <CalendarGrid className={css.grid} weekdayStyle="short">
             <CalendarGridHeader>
               {(day) => (
-                <CalendarHeaderCell className={css.weekday}>{day.replace('.', '')}</CalendarHeaderCell>
+                <CalendarHeaderCell className={css.weekday}>
+                  {day.replace('.', '').slice(0, 3)}
+                </CalendarHeaderCell>
               )}
             </CalendarGridHeader>
             <CalendarGridBody>{(date) => <CalendarCell className={css.day} date={date} />}</CalendarGridBody>

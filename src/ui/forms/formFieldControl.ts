@@ -118,7 +118,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   }
 
   reset(): void {
-    this.clearErrors().store(this.initialValue);
+    this.clearErrors().store(startValue(this.model.options, this.initialValue));
   }
 
   /** Answers whether the value will do. Of several checks under way, only the newest shows its outcome. */
@@ -154,11 +154,8 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     }
   }
 
-  /** A field with choices never starts on a value that is not among them. */
   private build(options: readonly SelectOption<V>[]): void {
-    const [first] = options;
-    const value = first && !has(options, this.value) ? first.value : this.value;
-    this.change({ options, value });
+    this.change({ options, value: startValue(options, this.value) });
     this.finishBuilding(true);
   }
 
@@ -180,6 +177,12 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
 function has<V>(options: readonly SelectOption<V>[], value: V | null): boolean {
   return options.some((option) => Object.is(option.value, value));
+}
+
+/** A field with choices never starts on a value that is not among them. */
+function startValue<V>(options: readonly SelectOption<V>[], value: V | null): V | null {
+  const [first] = options;
+  return first && !has(options, value) ? first.value : value;
 }
 
 function isEmpty(value: unknown): boolean {

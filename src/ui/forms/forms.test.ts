@@ -29,8 +29,11 @@ describe('a field', () => {
     ['a value that is not offered', { options, value: 'X' }, 'E'],
     ['no value', { options }, 'E'],
     ['no choices', { value: 'X' }, 'X'],
-  ])('starts right with %s', (_, settings, expected) => {
-    expect(new FormFieldControl<string>(settings).value).toBe(expected);
+  ])('starts right with %s, and again when it is cleared', (_, settings, expected) => {
+    const control = new FormFieldControl<string>(settings);
+    expect(control.value).toBe(expected);
+    control.setValue(null).reset();
+    expect(control.value).toBe(expected);
   });
 
   it('is followed through every value, also one that comes or goes with its choices, until the form ends', async () => {
