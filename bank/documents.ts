@@ -26,26 +26,33 @@ const pdfText = (text: string): string =>
     })
     .join('');
 
-/** One page: a heading and lines of a label and a value. */
-export function pdf(title: string, lines: readonly (readonly [label: string, value: unknown])[]): Buffer {
-  const text = [
-    `BT /F1 11 Tf 56 790 Td (${pdfText(bankSettings.name)}) Tj ET`,
-    `BT /F1 18 Tf 56 752 Td (${pdfText(title)}) Tj ET`,
-    ...lines.flatMap(([label, value], index) => {
-      const y = 712 - index * 22;
-      return [
-        `BT /F1 10 Tf 56 ${y} Td (${pdfText(label)}) Tj ET`,
-        `BT /F1 10 Tf 220 ${y} Td (${pdfText(String(value ?? '-').slice(0, 70))}) Tj ET`,
-      ];
-    }),
-  ].join('\n');
+const rowsOnPage = 30;
+
+/** A heading over rows such as a label and its value, on as many pages as they take. */
+export function pdf(title: string, rows: readonly (readonly unknown[])[]): Buffer {
+  const pages = Array.from({ length: Math.ceil(rows.length / rowsOnPage) || 1 }, (_, page) => {
+    const lines = rows.slice(page * rowsOnPage, (page + 1) * rowsOnPage).flatMap((row, line) =>
+      row.map((cell, column) => {
+        const x = Math.round(56 + column * Math.min(164, 483 / row.length));
+        return `BT /F1 10 Tf ${x} ${712 - line * 22} Td (${pdfText(String(cell ?? '-').slice(0, 70))}) Tj ET`;
+      }),
+    );
+    return [
+      `BT /F1 11 Tf 56 790 Td (${pdfText(bankSettings.name)}) Tj ET`,
+      `BT /F1 18 Tf 56 752 Td (${pdfText(title)}) Tj ET`,
+      ...lines,
+    ].join('\n');
+  });
+  const firstPage = 5;
   const objects = [
     '<< /Type /Catalog /Pages 2 0 R >>',
-    '<< /Type /Pages /Kids [3 0 R] /Count 1 >>',
-    '<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Resources << /Font << /F1 4 0 R >> >> /Contents 6 0 R >>',
-    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica /Encoding 5 0 R >>',
+    `<< /Type /Pages /Kids [${pages.map((_, page) => `${firstPage + page * 2} 0 R`).join(' ')}] /Count ${pages.length} >>`,
+    '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica /Encoding 4 0 R >>',
     `<< /Type /Encoding /BaseEncoding /WinAnsiEncoding /Differences [${firstPolish} /${glyphs.join(' /')}] >>`,
-    `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
+    ...pages.flatMap((text, page) => [
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Resources << /Font << /F1 3 0 R >> >> /Contents ${firstPage + page * 2 + 1} 0 R >>`,
+      `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
+    ]),
   ];
   let file = '%PDF-1.4\n';
   const offsets = objects.map((object, index) => {

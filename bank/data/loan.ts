@@ -129,7 +129,7 @@ export function loanRecords(owner: Profile, start: Day, today: Day) {
       beneficiaryNrb: bank.nrb,
       balance: money(-instalment.left),
       title: `Rata ${instalment.number} z ${loan.count}`,
-      content: `Kapitał ${instalment.capital.toFixed(2)}, odsetki ${instalment.interest.toFixed(2)}`,
+      content: `Rata ${instalment.number} z ${loan.count}`,
       amount: money(instalment.amount),
       operationAmount: money(instalment.amount),
       senderReceiver: owner.name,

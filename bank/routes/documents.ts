@@ -6,10 +6,11 @@ import { pdf } from '../documents.ts';
 export function pdfAnswer(
   core: Core,
   title: string,
-  lines: readonly (readonly [string, unknown])[],
+  lines: readonly (readonly unknown[])[],
+  name = 'potwierdzenie.pdf',
 ): Response {
   const path = core.documents.add({
-    name: 'potwierdzenie.pdf',
+    name,
     type: 'application/pdf',
     content: pdf(title, lines),
   });

@@ -7,6 +7,7 @@ import { depositRecords, monthlyStatements } from '../data/deposits.ts';
 import { loanRecords } from '../data/loan.ts';
 import { amountText } from '../data/numbers.ts';
 import { loanStart, type World } from '../data/world.ts';
+import { Decimal } from '../json.ts';
 import { listAnswer, parseQuery, runQuery } from '../query.ts';
 import { pdfAnswer } from './documents.ts';
 
@@ -34,10 +35,9 @@ export function productRoutes(app: BankApp, core: Core): void {
     cardsOf(world.profile).flatMap((card) => cardHistory(card, world.cardOperations(card))),
   );
   list('cards-holds', 'cardsHolds', (world) => world.holds);
-  list('cards/:cardId/statements', 'results', (world, c) => {
-    const card = cardOf(world, c);
-    return cardStatements(card, world.cardOperations(card).reverse(), today(), statementMonths);
-  });
+  const statementsOf = (world: World, card: CardPlan) =>
+    cardStatements(card, world.cardOperations(card).reverse(), today(), statementMonths);
+  list('cards/:cardId/statements', 'results', (world, c) => statementsOf(world, cardOf(world, c)));
   list('credits', 'credits', (world) => loan(world).credits);
   list('credits-history', 'creditsHistory', (world) => loan(world).history.reverse());
   list('credits-schedules', 'creditsSchedules', (world) => loan(world).schedules);
@@ -87,11 +87,18 @@ export function productRoutes(app: BankApp, core: Core): void {
   });
 
   app.get('/restapi/cards/:cardId/statements/:statementId', (c) => {
-    const card = cardOf(worldOf(core, c), c);
-    const title = `Wyciąg karty ${card.name}`;
-    return pdfAnswer(core, title, [
+    const world = worldOf(core, c);
+    const card = cardOf(world, c);
+    const statement = statementsOf(world, card).find(
+      ({ statementId }) => statementId === Number(c.req.param('statementId')),
+    );
+    if (!statement) throw new BankError(404, 'Nie znaleziono wyciągu.');
+    return pdfAnswer(core, `Wyciąg: ${card.name}`, [
       ['Karta', card.number],
-      ['Numer wyciągu', c.req.param('statementId')],
+      ['Numer wyciągu', statement.statementNumber],
+      ['Okres', `${statement.startDate} - ${statement.endDate}`],
+      ['Saldo początkowe', amountText(statement.balanceOpen.value)],
+      ['Saldo końcowe', amountText(statement.balanceClose.value)],
     ]);
   });
 
@@ -126,6 +133,7 @@ export function productRoutes(app: BankApp, core: Core): void {
     const rows = items.map((item, index) =>
       header.map(({ field }) => cellOf({ lp: index + 1, ...item }, field)),
     );
-    return pdfAnswer(core, title ?? 'Harmonogram', [header.map((column) => column.title), ...rows]);
+    const lines = [header.map((column) => column.title), ...rows];
+    return pdfAnswer(core, title ?? 'Harmonogram', lines, 'harmonogram.pdf');
   });
 }

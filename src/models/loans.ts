@@ -53,10 +53,10 @@ export class CreditListResponse extends record('models_loan.LoanListModel', {
 }) {}
 
 /** One operation of a loan. */
-export class CreditHistoryItem extends record('app.CreditHistoryItem', {
-  ...operationFields,
-  currency: text,
-}) {}
+export class CreditHistoryItem extends record('app.CreditHistoryItem', operationFields) {
+  /** Loans are paid back in złoty, whatever currency the answer names. */
+  readonly currency = 'PLN';
+}
 
 export class CreditHistoryListResponse extends record('models_loan.LoanHistoryListModel', {
   ...listFields,

@@ -1,4 +1,4 @@
-import type { RestFilter } from '../../api/listQuery.ts';
+import type { RestFilter, RestListQuery } from '../../api/listQuery.ts';
 import { rewsPath, rewsResources } from '../../models/rews.ts';
 import { encodeJson } from '../../registry/json.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
@@ -85,6 +85,11 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
   /** The list's own filters and those that the customer chose. */
   protected get filters(): RestFilter[] {
     return buildFilters(this.definition, [...this.groups.values()]);
+  }
+
+  /** Asks for all that the list shows, in its order and without pages. */
+  protected get wholeQuery(): RestListQuery {
+    return buildQuery({ ...this.definition, pageSize: null }, [...this.groups.values()], 1);
   }
 
   /** Completes the items of a page before they show. */

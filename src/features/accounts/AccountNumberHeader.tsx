@@ -12,7 +12,7 @@ export function AccountNumberHeader({ account }: { account: AccountModel }) {
   return (
     <AccountNumberCopyRow
       name={hasBits(rights, AclFlag.details) ? friendlyName : null}
-      number={nrb ?? ''}
+      number={nrb}
       action={
         <AppIconButton
           icon="share"

@@ -10,7 +10,7 @@ import { textOrDashes } from '../../ui/format/texts.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from './CardDetailsScreen.module.css';
+import css from '../products/ProductDetails.module.css';
 import { cardStatementActions } from './cardActions.tsx';
 
 interface CardStatementDetailsScreenProps {

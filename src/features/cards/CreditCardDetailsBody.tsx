@@ -4,8 +4,8 @@ import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx'
 import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import css from '../products/ProductDetails.module.css';
 import { CardDataSection } from './CardDataSection.tsx';
-import css from './CardDetailsScreen.module.css';
 import { CardLimitsSection } from './CardLimitsSection.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { creditCardActions } from './cardActions.tsx';
@@ -14,7 +14,7 @@ import { creditCardActions } from './cardActions.tsx';
 export function CreditCardDetailsBody({ card }: { card: Card }) {
   return (
     <>
-      <AccountNumberCopyRow className={css.number} name={card.cardName} number={card.accountNrb ?? ''} />
+      <AccountNumberCopyRow className={css.number} name={card.cardName} number={card.accountNrb} />
       <ProductTileList cards={[card]} />
       <ProductActionsBar className={css.actions} list={creditCardActions} item={card} />
       <CardRepaymentSection card={card} />

@@ -4,8 +4,9 @@ import { AmountRow } from '../../ui/details/AmountRow.tsx';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import css from '../products/ProductDetails.module.css';
 import { CardDataSection } from './CardDataSection.tsx';
-import css from './CardDetailsScreen.module.css';
+import own from './CardDetailsScreen.module.css';
 import { CardLimitsSection } from './CardLimitsSection.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { debitCardActions } from './cardActions.tsx';
@@ -15,13 +16,13 @@ export function DebitCardDetailsBody({ card }: { card: Card }) {
   const { blockedAmount, cardName, cardNumber, currency } = card;
   return (
     <>
-      <div className={css.name}>
+      <div className={`${css.number} ${own.name}`}>
         <AppTextLabel text={cardName} weight={400} />
         <AppTextLabel text={cardNumber} />
       </div>
       <ProductTileList cards={[card]} />
       <AclGuardedView resource="cardsHolds">
-        <div className={css.blocked}>
+        <div className={css.summary}>
           <AmountRow
             label={translate('view_card_blocked_amount')}
             amount={blockedAmount}

@@ -3,7 +3,7 @@ import type { Deposit } from '../../models/deposits.ts';
 import { AmountRow, SummaryRow } from '../../ui/details/AmountRow.tsx';
 import { formatCountWithNoun } from '../../ui/format/numbers.ts';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import css from './DepositDetailsScreen.module.css';
+import css from '../products/ProductDetails.module.css';
 
 /** How much the deposit is, what it brings, and when. */
 export function DepositAmountSummary({ deposit }: { deposit: Deposit }) {

@@ -10,8 +10,8 @@ import { formatRateText } from '../../ui/format/numbers.ts';
 import { capitalizeFirstLetter, textOrDashes } from '../../ui/format/texts.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import css from '../products/ProductDetails.module.css';
 import { DepositAmountSummary } from './DepositAmountSummary.tsx';
-import css from './DepositDetailsScreen.module.css';
 import { depositActions } from './depositActions.tsx';
 
 const dispositions: Readonly<Record<string, TranslateKeys>> = {
@@ -27,7 +27,7 @@ export function DepositDetailsScreen({ deposit }: { deposit: Deposit }) {
       <AccountNumberCopyRow
         className={css.number}
         name={deposit.depositName}
-        number={deposit.nrb ?? ''}
+        number={deposit.nrb}
         copyLabel={translate('link_copy_deposit_number')}
       />
       <DepositAmountSummary deposit={deposit} />

@@ -20,7 +20,7 @@ export function ProductName({ product: { type, name } }: { product: ProductView 
 interface ProductAmountRowProps {
   product: ProductView;
   /** Shows all that the bank knows about the product. */
-  onOpenDetails?: (() => void) | null;
+  onOpenDetails: () => void;
 }
 
 /** What the product comes to, over the way to its details; a tap on either leads there. */
@@ -29,13 +29,11 @@ export function ProductAmountRow({ product, onOpenDetails }: ProductAmountRowPro
   return (
     <div className={css.sum}>
       <AmountTextView amount={amount} currency={currency} size={32} fit="center" />
-      {onOpenDetails && (
-        <AppTextButton
-          className={css.details}
-          label={translate(productKinds[type].detailsLabel)}
-          onPress={onOpenDetails}
-        />
-      )}
+      <AppTextButton
+        className={css.details}
+        label={translate(productKinds[type].detailsLabel)}
+        onPress={onOpenDetails}
+      />
     </div>
   );
 }

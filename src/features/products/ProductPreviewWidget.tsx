@@ -21,7 +21,6 @@ export function ProductPreviewWidget({ products, offersCategories }: ProductPrev
     <ProductCarousel label="Produkty" noun="produkt" count={products.length}>
       {(index) => {
         const product = products[index]!;
-        const details = detailsScreenOf(product);
         const { type, id } = product.product;
         return (
           <>
@@ -31,7 +30,7 @@ export function ProductPreviewWidget({ products, offersCategories }: ProductPrev
             <div className={css.sum}>
               <ProductAmountRow
                 product={product.product}
-                onOpenDetails={details && (() => void pushScreen(details))}
+                onOpenDetails={() => void pushScreen(detailsScreenOf(product))}
               />
             </div>
             {offersCategories && products.length >= many && <ProductSwitchBox />}

@@ -9,8 +9,7 @@ import { productKinds } from './productKinds.ts';
 
 interface ProductTileProps {
   product: ProductView;
-  /** Without it there is nothing to open. */
-  onPress?: (() => void) | null;
+  onPress: () => void;
   children?: ReactNode;
 }
 
@@ -21,7 +20,7 @@ export function ProductTile({ product, onPress, children }: ProductTileProps) {
     <TappableDetailRow
       leading={<AppIconView name={productKinds[type].icon} colour="button-1" />}
       title={<AppTextLabel text={name} maxLines={1} />}
-      trailing={onPress && <RowChevron />}
+      trailing={<RowChevron />}
       onPress={onPress}
     >
       <AmountTextView

@@ -11,6 +11,8 @@ import { CardPreviewScreen } from '../cards/CardPreviewScreen.tsx';
 import { CardsBloc } from '../cards/cardsBloc.ts';
 import { DepositListRow } from '../deposits/DepositListRow.tsx';
 import { DepositPreviewScreen } from '../deposits/DepositPreviewScreen.tsx';
+import { LoanListRow } from '../loans/LoanListRow.tsx';
+import { LoanPreviewScreen } from '../loans/LoanPreviewScreen.tsx';
 import { ProductListPane } from './ProductListPane.tsx';
 import { ProductTile } from './ProductTile.tsx';
 
@@ -82,7 +84,9 @@ export function LoanListPane() {
       emptyTitle="view_loan_list_no_content_label"
       emptyText="view_loan_list_no_content_body"
     >
-      {(loan) => <ProductTile product={loan.product} />}
+      {(loan) => (
+        <LoanListRow loan={loan} onPress={() => void pushScreen(<LoanPreviewScreen loan={loan} />)} />
+      )}
     </ProductListPane>
   );
 }

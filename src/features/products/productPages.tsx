@@ -9,20 +9,21 @@ import { CardDetailsScreen } from '../cards/CardDetailsScreen.tsx';
 import { CardPreviewBody } from '../cards/CardPreviewBody.tsx';
 import { DepositDetailsScreen } from '../deposits/DepositDetailsScreen.tsx';
 import { DepositPreviewBody } from '../deposits/DepositPreviewBody.tsx';
-import { ProductFacts } from './ProductFacts.tsx';
+import { LoanDetailsScreen } from '../loans/LoanDetailsScreen.tsx';
+import { LoanPreviewBody } from '../loans/LoanPreviewBody.tsx';
 
 /** What the home screen shows under a product's amount. */
 export function ProductPage({ product }: { product: Product }) {
   if (product instanceof AccountModel) return <AccountPage account={product} />;
   if (product instanceof Card) return <CardPreviewBody card={product} />;
   if (product instanceof Deposit) return <DepositPreviewBody deposit={product} />;
-  return <ProductFacts product={product} />;
+  return <LoanPreviewBody loan={product} />;
 }
 
-/** All that the bank knows about a product; nothing for kinds that have no such screen. */
-export function detailsScreenOf(product: Product): ReactElement | null {
+/** All that the bank knows about a product. */
+export function detailsScreenOf(product: Product): ReactElement {
   if (product instanceof AccountModel) return <AccountDetailsScreen accountId={product.accountId!} />;
   if (product instanceof Card) return <CardDetailsScreen card={product} />;
   if (product instanceof Deposit) return <DepositDetailsScreen deposit={product} />;
-  return null;
+  return <LoanDetailsScreen loan={product} />;
 }

@@ -10,7 +10,7 @@ import css from './AccountNumberCopyRow.module.css';
 interface AccountNumberCopyRowProps {
   name?: string | null;
   /** As the record holds it; so it is copied, too. */
-  number: string;
+  number: string | null;
   copyLabel?: string;
   /** A tool beside the number. */
   action?: ReactNode;
@@ -20,7 +20,7 @@ interface AccountNumberCopyRowProps {
 /** A product's name over its number, in one line however narrow the screen is. */
 export function AccountNumberCopyRow(props: AccountNumberCopyRowProps) {
   const { name, number, copyLabel = translate('link_copy_account_number'), action, className = '' } = props;
-  const digits = formatNrbAccountNumber(number);
+  const digits = formatNrbAccountNumber(number) || '---';
   return (
     <div className={`${css.row} ${className}`}>
       {name && <AppTextLabel className={css.name} text={name} weight={400} align="center" />}
@@ -32,7 +32,7 @@ export function AccountNumberCopyRow(props: AccountNumberCopyRowProps) {
         </div>
         {action}
       </div>
-      <AppTextButton label={copyLabel} onPress={() => void copyText(number)} />
+      {number && <AppTextButton label={copyLabel} onPress={() => void copyText(number)} />}
     </div>
   );
 }

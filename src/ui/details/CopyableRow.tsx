@@ -19,7 +19,7 @@ export function CopyableRow({ label, value, copied = value }: CopyableRowProps) 
       <AppTextLabel text={label} />
       <div className={css.line}>
         <div className={css.place}>
-          <span className={css.value} style={{ fontSize: fittingNumberSize(14, value ?? '---') }}>
+          <span className={css.value} style={{ fontSize: fittingNumberSize(14, value || '---') }}>
             {value || '---'}
           </span>
         </div>

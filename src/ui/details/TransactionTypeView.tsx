@@ -15,19 +15,22 @@ interface TransactionTypeViewProps {
   transferType: string | null;
 }
 
-/** What kind of operation it was, and which way it took. */
+/** What kind of operation it was, and which way it took; a card payment takes none. */
 export function TransactionTypeView({ operationType, transferType }: TransactionTypeViewProps) {
+  const way = transferTypeLabel(transferType);
   return (
     <DetailsPair>
       <LabelValueRow
         label={translate('widget_operation_details_order_type')}
         value={capitalizeFirstLetter(operationType)}
       />
-      <LabelValueRow
-        label={translate('widget_operation_details_transfer_type')}
-        value={transferTypeLabel(transferType).toLocaleUpperCase('pl')}
-        align="end"
-      />
+      {way && (
+        <LabelValueRow
+          label={translate('widget_operation_details_transfer_type')}
+          value={way.toLocaleUpperCase('pl')}
+          align="end"
+        />
+      )}
     </DetailsPair>
   );
 }
