@@ -1,0 +1,80 @@
+import { basename } from 'node:path';
+import { expect, press, test, typeCode } from './fixtures.ts';
+
+test.describe('after a login', () => {
+  test.use({ start: 'activated' });
+
+  test('news waits for its answer, and the event centre keeps it', async ({ page, bank, phone }) => {
+    bank.publishNews({ title: 'Nowy regulamin', text: 'Od maja obowiązuje <b>nowy regulamin</b>.' });
+    await press(page, 'ZALOGUJ SIĘ');
+    await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+    await typeCode(page, bank.customer.pin);
+
+    const news = page.getByRole('heading', { name: 'Nowy regulamin' });
+    await expect(news).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Cofnij' })).toHaveCount(0);
+    expect(await phone.pressBack()).toBe(true);
+    await page.getByRole('button', { name: /POBIERZ/ }).click();
+    await expect
+      .poll(() => phone.outside.opened.map((file) => basename(file)))
+      .toEqual(['Nowy regulamin.pdf']);
+    bank.fail({ kind: 'cut-before', path: 'bank-news/*/status' });
+    await press(page, 'POTWIERDŹ ODBIÓR');
+    await press(page, 'SPRÓBUJ PONOWNIE');
+    await press(page, 'POTWIERDŹ ODBIÓR');
+    await expect(news).toBeHidden();
+
+    await page.getByRole('button', { name: 'Centrum zdarzeń, do przeczytania: 2' }).click();
+    await expect(page.getByRole('button', { name: /Nowy regulamin/ })).toBeVisible();
+  });
+});
+
+test('the customer reads, answers and writes messages', async ({ page, bank }) => {
+  await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
+  await page.getByRole('tab', { name: 'Wiadomości' }).click();
+  const unread = page.getByRole('button', { name: /Wyciąg za .* Nowe/ });
+  await unread.click();
+  await expect(page.getByRole('article', { name: 'Wiadomość od banku' })).toHaveCount(1);
+  const answer = page.getByRole('textbox', { name: 'Napisz wiadomość...' });
+  bank.fail({ kind: 'cut-before', method: 'POST', path: 'bank-messages/*' });
+  await answer.fill('Dziękuję, a za <maj>?');
+  await press(page, 'Wyślij');
+  await expect(page.getByRole('heading', { name: 'Coś poszło nie tak', level: 1 })).toBeVisible();
+  await press(page, 'Cofnij');
+  await expect(answer).toHaveValue('Dziękuję, a za <maj>?');
+  await press(page, 'Wyślij');
+  await expect(page.getByRole('article', { name: 'Twoja wiadomość' })).toContainText('a za <maj>?');
+  await expect(answer).toHaveValue('');
+  await press(page, 'Cofnij');
+  await expect(unread).toHaveCount(0);
+
+  await press(page, 'Napisz');
+  await page.getByRole('button', { name: /KATEGORIA/ }).click();
+  await page.getByRole('option', { name: 'Kredyty' }).click();
+  await page.getByRole('textbox', { name: 'TEMAT' }).fill('Wcześniejsza spłata');
+  await page.getByRole('textbox', { name: 'TREŚĆ WIADOMOŚCI' }).fill('Czy mogę spłacić kredyt wcześniej?');
+  await press(page, 'WYŚLIJ WIADOMOŚĆ');
+  await press(page, 'WRÓĆ DO WIADOMOŚCI');
+  await expect(page.getByRole('button', { name: /Wcześniejsza spłata Kredyty/ })).toBeVisible();
+  expect(bank.ledger.filter(({ kind }) => kind === 'bank-messages')).toHaveLength(2);
+});
+
+test('a tap on a notice opens its message, whichever profile it was sent to', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
+  await page.getByRole('tab', { name: 'Powiadomienia' }).click();
+  bank.push({ title: 'Wpływ na rachunek', body: '12,00 PLN, Jan Nowak' });
+  await expect(page.getByRole('button', { name: /12,00 PLN, Jan Nowak/ })).toBeVisible();
+
+  phone.lifecycle('paused');
+  bank.push({ title: 'Faktura opłacona', body: '310,00 PLN, Galeria Motyl' }, '31207');
+  await expect.poll(() => phone.tray.length).toBe(1);
+  phone.tap(phone.tray[0]!);
+  await expect(page.getByRole('heading', { name: 'Szczegóły powiadomienia' })).toBeVisible();
+  await expect(page.getByText('310,00 PLN, Galeria Motyl')).toBeVisible();
+  expect(await phone.pressBack()).toBe(true);
+  await expect(page.getByRole('tab', { name: 'Powiadomienia', selected: true })).toBeVisible();
+});

@@ -1,0 +1,112 @@
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import type { Fault } from '../../../bank/index.ts';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { LoadedState } from '../../core/bloc/loadState.ts';
+import { SendFailedState, SentState } from '../../core/bloc/sendingBloc.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { BankMessage, type BankMessageCategory } from '../../models/bankMessages.ts';
+import { BankMessageBloc } from './bankMessageBloc.ts';
+import { BankMessageReplyBloc } from './bankMessageReplyBloc.ts';
+import { BankMessageCategoriesBloc, NewBankMessageBloc } from './newBankMessageBloc.ts';
+
+let world: World;
+let messages: readonly BankMessage[];
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+  messages = await fetchMessages();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  world.bank.faults.length = 0;
+});
+
+async function fetchMessages(): Promise<readonly BankMessage[]> {
+  const list = new PagedListBloc(lists.bankMessages());
+  await list.reload();
+  list.dispose();
+  return list.currentState!.list.items;
+}
+
+/** How many messages of the customer the bank has taken. */
+const taken = () => world.bank.ledger.filter(({ kind }) => kind === 'bank-messages').length;
+const receipts = () => world.bank.requests.filter(({ path }) => path.endsWith('/received')).length;
+
+async function open(message: BankMessage) {
+  const thread = new BankMessageBloc(message);
+  await thread.load();
+  const reply = new BankMessageReplyBloc(thread);
+  const texts = () =>
+    thread.currentState instanceof LoadedState
+      ? thread.currentState.value.map(({ content }: BankMessage) => content)
+      : [];
+  return { thread, reply, field: reply.form.controls.message, texts };
+}
+
+const ownThread = () => messages.find(({ senderType }) => senderType === 2)!;
+
+it.each([
+  ['unread', true, 1],
+  ['read', false, 0],
+])('tells the bank of a message that was %s', async (_, isNew, times) => {
+  const before = receipts();
+  await new BankMessageBloc(messages.find(({ received }) => !received === isNew)!).start();
+  expect(receipts() - before).toBe(times);
+});
+
+it('begins a thread with the message that was opened, once, also when the bank answers none', async () => {
+  const { texts } = await open(ownThread());
+  expect(texts()).toHaveLength(2);
+  expect(texts()[0]).toBe(ownThread().content);
+  const alone = new BankMessage({ ...ownThread(), bankMessageId: 1 });
+  expect((await open(alone)).texts()).toEqual([alone.content]);
+});
+
+/** `fault` hits the sending, `looks` the look at what the bank holds. */
+it.each<[string, Fault['kind'], looks: number, reads: string, taken: number]>([
+  ['was taken, but the answer got lost', 'cut-after', 0, 'sent', 1],
+  ['was never taken', 'cut-before', 0, 'failed', 0],
+  ['was refused', 'error', 0, 'failed', 0],
+  ['was taken, which nobody can tell at first', 'cut-after', 1, 'failed', 1],
+])('an answer that %s reaches the bank once', async (_, kind, looks, outcome, times) => {
+  const { reply, field, texts } = await open(ownThread());
+  const shown = texts().length;
+  const before = taken();
+  world.bank.fail({ kind, method: 'POST', path: 'bank-messages/*', status: 400 });
+  if (looks) world.bank.fail({ kind: 'cut-before', method: 'GET', path: 'bank-messages/*' });
+  field.setValue('Dziękuję & <do widzenia>');
+  await reply.sendMessage();
+  expect([taken() - before, field.value]).toEqual([
+    times,
+    outcome === 'sent' ? null : 'Dziękuję & <do widzenia>',
+  ]);
+  expect(reply.currentState).toBeInstanceOf(outcome === 'sent' ? SentState : SendFailedState);
+
+  // The same words again are another message only once the first has arrived.
+  field.setValue('Dziękuję & <do widzenia>');
+  await reply.sendMessage();
+  expect(reply.currentState).toBeInstanceOf(SentState);
+  expect([taken() - before, texts().length - shown]).toEqual(outcome === 'sent' ? [2, 2] : [1, 1]);
+});
+
+it('a new message whose answer got lost is not taken for an older one with the same words', async () => {
+  const offered = new BankMessageCategoriesBloc();
+  await offered.fetchCategories();
+  const { value: categories } = offered.currentState as LoadedState<readonly BankMessageCategory[]>;
+  const write = async (kind?: Fault['kind']) => {
+    const bloc = new NewBankMessageBloc(categories);
+    bloc.form.setValue({ title: 'Karta', content: 'Proszę o nową kartę.' });
+    if (kind) world.bank.fail({ kind, method: 'POST', path: 'bank-messages' });
+    await bloc.sendMessage();
+    return bloc;
+  };
+  const before = taken();
+  await write();
+  const lost = await write('cut-before');
+  expect([lost.currentState?.constructor, taken() - before]).toEqual([SendFailedState, 1]);
+  await lost.sendMessage();
+  expect([lost.currentState?.constructor, taken() - before]).toEqual([SentState, 2]);
+  expect((await write('cut-after')).currentState).toBeInstanceOf(SentState);
+  expect(taken() - before).toBe(3);
+});
