@@ -26,13 +26,17 @@ export class Answer {
   }
 }
 
+/** More than any list or document of a bank needs, and what a phone's page can hold. */
+const largestAnswer = 32 * 2 ** 20;
+
 /**
- * How long to wait for an answer. Only seconds in which the page runs count: after a pause in the background,
- * the answer that came meanwhile is read before the time is up.
+ * How long to wait for an answer, and how much of it to take. Only seconds in which the page runs count: after a
+ * pause in the background, the answer that came meanwhile is read before the time is up.
  */
 export class AnswerLimit {
   private readonly controller = new AbortController();
   private readonly clock: ReturnType<typeof setInterval>;
+  private bytesLeft = largestAnswer;
 
   constructor(private seconds: number) {
     this.clock = setInterval(() => {
@@ -43,6 +47,12 @@ export class AnswerLimit {
 
   get signal(): AbortSignal {
     return this.controller.signal;
+  }
+
+  /** For each part that arrives. */
+  count({ length }: Uint8Array): void {
+    this.bytesLeft -= length;
+    if (this.bytesLeft < 0) throw new AnswerError('The answer is too large.');
   }
 
   stop(): void {

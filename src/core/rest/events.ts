@@ -56,8 +56,12 @@ async function open(
         if (isStream) limit.stop();
       },
       onBytes: (bytes) => {
-        if (isStream) for (const event of decoder.decode(bytes)) deliver(event, answer, request, listener);
-        else answer.read(bytes);
+        if (isStream) {
+          for (const event of decoder.decode(bytes)) deliver(event, answer, request, listener);
+        } else {
+          limit.count(bytes);
+          answer.read(bytes);
+        }
       },
     });
     appLogger().info(`Server sent event onDone ${isStream ? '' : ' '}${answer.reply}.`);

@@ -3,6 +3,7 @@ import { appContext } from '../appContext.ts';
 import { dayText } from '../dates.ts';
 import { computeSha512Hex } from '../hash.ts';
 import { buildAddress } from './address.ts';
+import { isAtBank } from './download.ts';
 
 /** The bank puts the signed text together from these headers, in this order. */
 const signedHeaders = [
@@ -18,15 +19,12 @@ const signedHeaders = [
 
 /** Says who asks, from which phone and with which right, and signs all of it. What the caller set stays. */
 export async function signRequest(request: RestRequest): Promise<void> {
-  const { bank, connectionSettings, authToken, deviceInfo } = appContext();
+  const { deviceInfo } = appContext();
   if (!deviceInfo) throw new Error('The phone is not known yet.');
   const applicationId = await buildDailyApplicationId();
-  if (bank) request.setBaseUrlIfAbsent(bank.restBaseAddress);
+  addRights(request);
   request
     .applyDefaultTimeout()
-    .setConnectionSettingsIfAbsent(connectionSettings)
-    .putHeaderIfAbsent(RestHeaderNames.authToken, authToken)
-    .putHeaderIfAbsent(RestHeaderNames.authorization, bank?.authorization)
     .putHeaderIfAbsent(RestHeaderNames.deviceId, deviceInfo.id)
     .putHeaderIfAbsent(RestHeaderNames.applicationId, applicationId)
     .putHeaderIfAbsent(RestHeaderNames.userAgent, userAgent())
@@ -39,6 +37,21 @@ export async function signRequest(request: RestRequest): Promise<void> {
   });
   const signed = [request.method, request.url, ...headers, request.bodyText].join('');
   request.putHeaderIfAbsent(RestHeaderNames.signature, await computeSha512Hex(signed.toLowerCase()));
+}
+
+/** The customer's token and the bank's key go to the bank alone, and nothing goes where no certificate is checked. */
+function addRights(request: RestRequest): void {
+  const { bank, connectionSettings, authToken } = appContext();
+  if (bank) request.setBaseUrlIfAbsent(bank.restBaseAddress);
+  if (request.baseUrl && isAtBank(new URL(request.baseUrl))) {
+    request.setConnectionSettingsIfAbsent(connectionSettings);
+    // Services with a key of their own, such as BLIK's, do not ask for the session.
+    if (!request.headers.has(RestHeaderNames.authorization))
+      request
+        .putHeaderIfAbsent(RestHeaderNames.authorization, bank?.authorization)
+        .putHeaderIfAbsent(RestHeaderNames.authToken, authToken);
+  }
+  if (!request.connection) throw new Error('No certificate is known for the server.');
 }
 
 /** Proves that this application asks; it holds until midnight. */

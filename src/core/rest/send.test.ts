@@ -2,18 +2,19 @@ import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest
 import type { Fault } from '../../../bank/index.ts';
 import { startBank } from '../../../bank/index.ts';
 import { openWorld, type World } from '../../../test/world.ts';
-import { fetchBlikCode } from '../../api/blik.ts';
+import { fetchBlikCode, fetchBlikTransaction } from '../../api/blik.ts';
 import { RestFilter, RestListQuery, RestPager, RestSort } from '../../api/listQuery.ts';
 import type { RestErrorBody } from '../../api/restError.ts';
 import { RestHeaderNames, RestRequest } from '../../api/restRequest.ts';
 import { prepareOrderAction, preparePackageAction, startAuthorization } from '../../api/signing.ts';
 import { HistoryListResponse } from '../../models/history.ts';
 import { LoginStatusResponse } from '../../models/user.ts';
-import { type CallOptions, host, installHost } from '../../platform/host.ts';
+import { type CallOptions, HostError, host, installHost } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
 import { type LogRecord, logRecords } from '../log.ts';
 import { setTranslations, TranslationMap } from '../translate.ts';
 import { RestResponseCache } from './cache.ts';
+import { download } from './download.ts';
 import { RestRequestHooks } from './requestHooks.ts';
 import { RestResponse } from './restResponse.ts';
 import { send } from './send.ts';
@@ -128,6 +129,29 @@ describe('failures', () => {
     expect(hook).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ path: request.path }), failure);
   });
 
+  it('hands the session to the bank only, and asks nobody without knowing his certificate', async () => {
+    const { bank, authToken, connectionSettings } = appContext();
+    const tokens: unknown[] = [];
+    world.phoneAnswers('send', ({ headers }) => {
+      const sent = new Map(headers as [string, string][]);
+      tokens.push([sent.get('X-Auth-Token'), sent.get('Authorization')]);
+      throw new HostError('connection', '');
+    });
+    await failureOf(features());
+    await failureOf(fetchBlikTransaction(bank!.baseAddress, 'BLIK key', '7'));
+    const elsewhere = () => features().setBaseUrlIfAbsent('https://elsewhere.example/');
+    await failureOf(elsewhere().setConnectionSettingsIfAbsent({ certificate: 'its own' }));
+    await failureOf(elsewhere());
+    appContext().connectionSettings = null;
+    await failureOf(features());
+    appContext().connectionSettings = connectionSettings;
+    expect(tokens).toEqual([
+      [authToken, bank!.authorization],
+      [undefined, 'BLIK key'],
+      [undefined, undefined],
+    ]);
+  });
+
   it('sends nothing to a server with another certificate', async () => {
     const { certificate } = appContext().connectionSettings!;
     const other = await startBank({ folder: `${world.phone.folder}/other-bank` });
@@ -158,6 +182,19 @@ describe('failures', () => {
   ])('an unreadable answer to "%s" does not count as one', async (path, request) => {
     world.bankAnswers(path, 'neither record nor refusal');
     expect((await failureOf(request())).isUncertain).toBe(true);
+  });
+
+  it.each<[string, () => Promise<unknown>]>([
+    ['an answer', () => send(features())],
+    ['a document', () => download('https://elsewhere.example/regulamin.pdf')],
+  ])('gives up on %s without end', async (_, ask) => {
+    let megabytes = 0;
+    world.phoneAnswers('send', async (_args, options) => {
+      options!.onPart!({ status: 200, reason: 'OK', headers: [] });
+      for (; megabytes < 1000; megabytes++) options!.onPart!(new Uint8Array(2 ** 20));
+    });
+    await expect(ask()).rejects.toBeDefined();
+    expect(megabytes).toBeLessThan(50);
   });
 
   it('gives up after a minute, and after two when paying', async () => {

@@ -44,7 +44,10 @@ async function receive(request: RestRequest, answer: Answer): Promise<string> {
       onReply: (reply) => {
         answer.reply = reply;
       },
-      onBytes: (bytes) => answer.read(bytes),
+      onBytes: (bytes) => {
+        limit.count(bytes);
+        answer.read(bytes);
+      },
       signal: limit.signal,
     });
   } finally {
