@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { BankClient } from '../bank/client.ts';
 import { switchOnBiometricLogin, useSensor } from './biometrics.ts';
 import { expect, logIn, mainMenu, press, test, typeCode } from './fixtures.ts';
 
@@ -23,7 +24,11 @@ test.describe('on an activated phone', () => {
     expect(bank.sessions).toHaveLength(1);
   });
 
-  test('five wrong PINs block the customer, also after a restart', async ({ page, bank }) => {
+  test('five wrong PINs block the customer until the bank lets him in again', async ({
+    page,
+    bank,
+    phone,
+  }) => {
     const answered = () => bank.requests.filter(({ path, ended }) => path === 'auth/login/response' && ended);
     const blocked = page.getByRole('heading', { name: 'Dostęp zablokowany' });
     await press(page, 'ZALOGUJ SIĘ');
@@ -34,7 +39,14 @@ test.describe('on an activated phone', () => {
     }
     await expect(blocked).toBeVisible();
     await page.reload();
+    await press(page, 'ZADZWOŃ: +48\u00a012\u00a0000\u00a047\u00a000');
+    await expect.poll(() => phone.outside.opened).toEqual(['tel:+48120004700']);
+    await press(page, 'ZALOGUJ SIĘ');
+    await expect(page.getByRole('alert')).toContainText('nadal zablokowany');
     await expect(blocked).toBeVisible();
+
+    await new BankClient(bank, 'another phone').activate(bank.issueActivationCode());
+    await logIn(page, bank.customer.pin);
   });
 
   test('nothing but the screen shows which digits are typed', async ({ page }) => {

@@ -13,6 +13,8 @@ import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import {
   AuthBloc,
+  BlockEndedState,
+  BlockLoadingState,
   ChallengeErrorState,
   ChallengeLoadingState,
   LoggedInState,
@@ -26,12 +28,14 @@ import { loginLinks } from './loginLinks.tsx';
 
 const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
 
+const busyStates = [LoginInProgressState, ChallengeLoadingState, BlockLoadingState];
+
 /** Where an activated phone starts, and comes back to when a session has ended. */
 export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
   const auth = blocProvider.get(AuthBloc);
   const state = useBlocState(auth, 0);
-  const isBusy = state instanceof LoginInProgressState || state instanceof ChallengeLoadingState;
-  const [isOpen, setOpen] = useState(fromShortcut);
+  const isBusy = busyStates.some((kind) => state instanceof kind);
+  const [isOpen, setOpen] = useState(fromShortcut && !appContext().isBlocked);
   const [keyboard] = useState(() => new PinKeyboardController());
   const { enabled, keyName, biometricTypes } = useBiometrics();
   const hasSensor = enabled === true && (biometricTypes ?? []).length > 0;
@@ -40,6 +44,11 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
   useEffect(() => {
     if (isOpen) auth.prepareLogin();
   }, [auth, isOpen]);
+
+  function open(): void {
+    if (appContext().isBlocked) void auth.checkBlock();
+    else setOpen(true);
+  }
 
   function close(): void {
     setOpen(false);
@@ -53,7 +62,8 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
   }
 
   useOnState(auth, (next) => {
-    if (next instanceof LoginInProgressState) dismissNotification();
+    if (next instanceof LoginInProgressState || next instanceof BlockLoadingState) dismissNotification();
+    if (next instanceof BlockEndedState) setOpen(true);
     if (next instanceof LoggedInState) (next.callback ?? goHome)();
     if (next instanceof LoginErrorState) refuse(next.message);
     if (next instanceof ChallengeErrorState) notifyError('Logowanie', next.message);
@@ -79,7 +89,7 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
         <main className={css.page}>
           <LoginWelcome />
           <div className={css.action}>
-            <AppFilledButton label="ZALOGUJ SIĘ" onPress={() => setOpen(true)} />
+            <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
           </div>
           {loginLinks.length > 0 && (
             <footer className={css.links}>

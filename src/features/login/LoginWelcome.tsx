@@ -4,9 +4,12 @@ import { useStream } from '../../core/bloc/hooks.ts';
 import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import type { SettingsValue } from '../../models/settings.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
+import { followLink, phoneLink } from '../../ui/links/openLink.ts';
 import { BankLogoView } from '../../ui/marks/BankLogoView.tsx';
 import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
+import { notifyWarning } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { StateIllustrationView } from '../../ui/states/StateIllustrationView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
@@ -64,13 +67,24 @@ function Profile() {
 }
 
 function Blocked() {
-  const phone = appContext().bank?.phone?.replaceAll(' ', '\u00a0');
+  const phone = appContext().bank?.phone;
   return (
-    <StateIllustrationView
-      picture="resources/images/no_permission.svg"
-      className={css.message}
-      header="Dostęp zablokowany"
-      body={`Aby go odblokować, skontaktuj się z bankiem${phone ? `: ${phone}` : ''}.`}
-    />
+    <>
+      <StateIllustrationView
+        picture="resources/images/no_permission.svg"
+        className={css.message}
+        header="Dostęp zablokowany"
+        body="Aby go odblokować, skontaktuj się z bankiem."
+      />
+      {phone && (
+        <AppTextButton
+          label={`ZADZWOŃ: ${phone.replaceAll(' ', '\u00a0')}`}
+          size={14}
+          onPress={() => void followLink(phoneLink(phone), tellNoCalls)}
+        />
+      )}
+    </>
   );
 }
+
+const tellNoCalls = () => notifyWarning('Przepraszamy, nie można zadzwonić z tego urządzenia.');

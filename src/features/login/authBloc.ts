@@ -61,6 +61,10 @@ export class LoginAttemptsState extends AuthState {
 
 export class LoggedOutState extends AuthState {}
 
+/** A blocked customer wants to log in, so the bank is asked whether it has let him in again. */
+export class BlockLoadingState extends AuthState {}
+export class BlockEndedState extends AuthState {}
+
 /** Logs the customer in and out. */
 export class AuthBloc extends HoldingBloc<AuthState> {
   static readonly registeredName = 'blocs_auth.AuthBloc';
@@ -81,6 +85,20 @@ export class AuthBloc extends HoldingBloc<AuthState> {
 
   publishLoginAttempts(): void {
     this.addState(this.loginAttempts);
+  }
+
+  /** Only the bank ends a block, and it tells nobody. */
+  checkBlock(): Promise<void> {
+    return this.once('checkBlock', async () => {
+      this.addState(new BlockLoadingState());
+      const context = appContext();
+      await context.refreshLoginStatus();
+      this.addState(
+        context.isBlocked
+          ? new LoginErrorState('Dostęp do aplikacji jest nadal zablokowany.')
+          : new BlockEndedState(),
+      );
+    });
   }
 
   /** For a screen on which the customer is about to log in: what he will answer is asked ahead. */
