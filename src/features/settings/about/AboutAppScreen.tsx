@@ -22,7 +22,7 @@ export function AboutAppScreen() {
         </div>
         <AppTextView
           as="p"
-          text="Prawa do aplikacji należą do Tallo sp. z o.o."
+          text={'Prawa do aplikacji należą do Tallo sp.\u00a0z\u00a0o.o.'}
           colour="text-2"
           align="center"
         />

@@ -53,7 +53,7 @@ function Bank({ name, code, city, street, phone, email }: BankContactModel) {
 
 function Department({ name, place, street, phone, email }: DepartmentContactModel) {
   return (
-    <section>
+    <section className={css.branch}>
       <InfoTextRow text="Twój oddział" />
       <Place name={name} lines={[place, street]} />
       <ContactLinkRow icon="phone" title="Telefon" value={phone} kind="tel" />

@@ -1,12 +1,14 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { PermissionMissingState, PermissionService } from '../../../core/phone/permissionService.ts';
 import {
   BiometricLoginSettingsBloc,
   BiometricOperationSettingsBloc,
   type BiometricSettingsBloc,
 } from '../../../core/settings/biometricSettings.ts';
 import { BiometricAuthPlugin } from '../../../platform/biometrics.ts';
+import { HostError } from '../../../platform/host.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 import { PinChangeBloc, type PinChangeState } from './pinChangeBloc.ts';
 
@@ -74,6 +76,13 @@ it('a key whose fate nobody can tell stays until the bank tells it', async () =>
   expect(await switchTo(operation(), true)).toEqual([expect.stringContaining('Nie wiemy'), false, true]);
   await operation().compareWithBank();
   expect(await stateOf(operation())).toEqual(['', true, true]);
+});
+
+it('a phone that does not let the application use his face leads to its settings', async () => {
+  const permissions = blocProvider.get(PermissionService);
+  world.phoneAnswers('generateECKeyPair', () => Promise.reject(new HostError('denied', 'No face.')));
+  expect(await switchTo(login(), true)).toEqual(['', false, false]);
+  expect(permissions.currentState).toBeInstanceOf(PermissionMissingState);
 });
 
 async function changePin(newPin: string, pin = rightPin()) {

@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import { useSensor } from './biometrics.ts';
+import { expect, mainMenu, press, test, typeCode } from './fixtures.ts';
+
+const open = (page: Page, entry: string) => page.getByRole('button', { name: entry }).last().click();
+/** A setting turns wherever its row is tapped. */
+const turn = (page: Page, setting: string) => page.getByText(setting, { exact: true }).last().click();
+const isOn = (page: Page, setting: string) => page.getByRole('switch', { name: setting });
+
+test('the customer decides what his application looks like and tells before a login', async ({
+  page,
+  phone,
+}) => {
+  await press(page, 'Więcej');
+  await open(page, 'Wygląd aplikacji');
+  await turn(page, 'Ciemny niebieski');
+  await expect(page.getByRole('radio', { name: 'Ciemny niebieski' })).toBeChecked();
+  await turn(page, 'Kategorie produktów');
+  await expect(isOn(page, 'Kategorie produktów')).toBeChecked();
+  await press(page, 'Cofnij');
+
+  await open(page, 'Podgląd środków i operacji');
+  await turn(page, 'Procentowy podgląd środków');
+  await page.getByRole('textbox').fill('999');
+  await press(page, 'ZAPISZ');
+  await expect(page.getByRole('dialog')).toContainText('1 000');
+  await page.getByRole('textbox').fill('20000');
+  await press(page, 'ZAPISZ');
+  await expect(page.getByRole('button', { name: 'KWOTA BAZOWA: 20 000 PLN' })).toBeVisible();
+  await press(page, 'Cofnij');
+
+  await open(page, 'Logowanie i bezpieczeństwo');
+  await turn(page, 'Dane profilu na ekranie logowania');
+  await expect(isOn(page, 'Dane profilu na ekranie logowania')).not.toBeChecked();
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+  await expect(page.getByRole('heading', { name: 'Rachunki' })).toBeVisible();
+  await press(page, 'Więcej');
+  await press(page, 'Wyloguj');
+
+  await page.reload();
+  await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
+  await expect(page.getByText(/^\d+%$/)).toBeVisible();
+  await expect(page.getByText('Joanna Wrońska')).toBeHidden();
+  await press(page, 'KONTAKT');
+  await open(page, 'Infolinia');
+  await expect.poll(() => phone.outside.opened).toEqual(['tel:+48120004700']);
+});
+
+test('a new PIN, and then the finger in its place', async ({ page, bank }) => {
+  const newPin = '135790';
+  await press(page, 'Więcej');
+  await open(page, 'Logowanie i bezpieczeństwo');
+  await open(page, 'Zmiana kodu PIN');
+  for (const code of [bank.customer.pin, newPin, newPin]) await typeCode(page, code);
+  await expect(page.getByRole('heading', { name: 'Kod PIN został zmieniony' })).toBeVisible();
+  await press(page, 'WRÓĆ DO USTAWIEŃ');
+
+  await turn(page, 'Logowanie biometrią');
+  await typeCode(page, newPin);
+  await expect(page.getByRole('heading', { name: 'Logowanie biometrią włączone' })).toBeVisible();
+  await press(page, 'WRÓĆ DO USTAWIEŃ');
+  await expect(isOn(page, 'Logowanie biometrią')).toBeChecked();
+
+  await press(page, 'Cofnij');
+  await press(page, 'Wyloguj');
+  await useSensor(page, () => press(page, 'ZALOGUJ SIĘ'), 'Przyłóż palec');
+  await expect(mainMenu(page)).toBeVisible();
+});
+
+test('what the bank knows of the customer, who logged in, and whose work the application holds', async ({
+  page,
+}) => {
+  await press(page, 'Więcej');
+  await open(page, 'zmień profil');
+  await press(page, 'MÓJ PROFIL');
+  await expect(page.getByText('8604*****84')).toBeVisible();
+  await page.getByRole('tab', { name: 'Historia logowań' }).click();
+  await expect(page.getByText('Zalogowano').first()).toBeVisible();
+  await press(page, 'Cofnij');
+
+  await open(page, 'Informacje o aplikacji');
+  await open(page, 'Polityka prywatności');
+  await expect(page.getByRole('heading', { name: 'Uprawnienia aplikacji' })).toBeAttached();
+  await press(page, 'Cofnij');
+  await open(page, 'Licencje Open Source');
+  for (const name of ['@fontsource/poppins', '@tabler/icons', 'react'])
+    await expect(page.getByText(name, { exact: true })).toBeAttached();
+});
