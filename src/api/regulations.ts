@@ -45,11 +45,11 @@ export const saveConsents = (
 /** The session token is a JSON web token that names the bank's client. */
 export function clientIdOf(sessionToken: string): string {
   const payload = sessionToken.split('.')[1] ?? '';
-  if (!/^[\w-]+$/.test(payload)) throw new Error('The session token has no readable payload.');
+  if (!/^[\w-]+$/.test(payload)) throw new TypeError('The session token has no readable payload.');
   const binary = atob(payload.replaceAll('-', '+').replaceAll('_', '/'));
   const bytes = Uint8Array.from(binary, (character) => character.charCodeAt(0));
   const values = decodeJson(new TextDecoder('utf-8', { fatal: true }).decode(bytes));
   const clientId = values instanceof Map ? values.get('klient_id') : null;
-  if (clientId == null) throw new Error('The session token names no client.');
+  if (clientId == null) throw new TypeError('The session token names no client.');
   return String(clientId);
 }

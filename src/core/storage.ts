@@ -1,3 +1,4 @@
+import { HostError } from '../platform/host.ts';
 import { preferences } from '../platform/preferences.ts';
 import { secureKeys } from '../platform/secureKeys.ts';
 import { encodeJson, JsonReader } from '../registry/json.ts';
@@ -75,7 +76,7 @@ export class AppStorage {
       if (text === null) return preferences.remove(this.keyOf(key));
       if (!isEncrypted(key, options)) return preferences.write(this.keyOf(key), text);
       const cipherText = await secureKeys.encryptDataWithAES(text, this.password);
-      if (cipherText === null) throw new Error('Unable to encrypt a value.');
+      if (cipherText === null) throw new HostError('failed', 'Unable to encrypt a value.');
       return preferences.write(this.keyOf(key), cipherText);
     });
   }

@@ -1,3 +1,5 @@
+import { HostError } from '../platform/host.ts';
+
 export const delay = (milliseconds: number): Promise<void> =>
   new Promise((resolve) => setTimeout(resolve, milliseconds));
 
@@ -6,7 +8,7 @@ export async function withTimeout<T>(run: () => Promise<T>, limit: number): Prom
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<never>((_, reject) => {
     const message = 'Timeout. The time needed to complete the method has elapsed.';
-    timer = setTimeout(() => reject(new Error(message)), limit);
+    timer = setTimeout(() => reject(new HostError('timeout', message)), limit);
   });
   try {
     return await Promise.race([run(), late]);

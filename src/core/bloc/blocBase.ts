@@ -4,6 +4,7 @@ import { JsonError } from '../../registry/json.ts';
 import { appLogger } from '../log.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { RestResponse } from '../rest/restResponse.ts';
+import { AppError } from '../start/appErrors.ts';
 import { translate } from '../translate.ts';
 
 /** The base of every bloc state. States are told apart by their class and never change once published. */
@@ -14,7 +15,16 @@ export abstract class BlocState {
 }
 
 /** Their messages are for the log. */
-const technicalErrors = [HostError, AnswerError, JsonError, TypeError, RangeError];
+const technicalErrors = [
+  AnswerError,
+  AppError,
+  DOMException,
+  HostError,
+  JsonError,
+  RangeError,
+  SyntaxError,
+  TypeError,
+];
 
 /** Owns one feature's state, publishes it, and ends with everything that it subscribed to. */
 export abstract class BlocBase<S extends BlocState = BlocState> {

@@ -1,6 +1,6 @@
 import { type HttpReply, sendHttp } from '../../platform/http.ts';
 import { appContext } from '../appContext.ts';
-import { AnswerLimit } from './answer.ts';
+import { AnswerError, AnswerLimit } from './answer.ts';
 
 /** A file as it arrived. */
 export class Download {
@@ -29,13 +29,13 @@ function decoderOf(charset: string | undefined): TextDecoder {
  */
 export async function download(address: string): Promise<Download> {
   const url = new URL(address);
-  if (url.protocol !== 'https:') throw new Error('Files are fetched over https only.');
+  if (url.protocol !== 'https:') throw new TypeError('Files are fetched over https only.');
   const limit = new AnswerLimit(60);
   const pieces: Uint8Array[] = [];
   let reply: HttpReply | null = null;
   const onReply = (answer: HttpReply) => {
     reply = answer;
-    if (answer.status < 200 || answer.status > 299) throw new Error('Response code not success');
+    if (answer.status < 200 || answer.status > 299) throw new AnswerError('Response code not success');
   };
   const onBytes = (bytes: Uint8Array) => {
     limit.count(bytes);
@@ -49,7 +49,7 @@ export async function download(address: string): Promise<Download> {
   } finally {
     limit.stop();
   }
-  if (!reply) throw new Error('No answer came.');
+  if (!reply) throw new AnswerError('No answer came.');
   return new Download(reply, joined(pieces));
 }
 
@@ -63,7 +63,7 @@ export function isAtBank({ hostname }: URL): boolean {
 function certificateOf(url: URL): string | undefined {
   if (!isAtBank(url)) return undefined;
   const { connectionSettings } = appContext();
-  if (!connectionSettings) throw new Error("The bank's certificate is not known.");
+  if (!connectionSettings) throw new TypeError("The bank's certificate is not known.");
   return connectionSettings.certificate;
 }
 

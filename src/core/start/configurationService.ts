@@ -3,15 +3,17 @@ import { BankRecord } from '../../models/bank.ts';
 import { isCertificate } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { appLogger } from '../log.ts';
+import { AnswerError } from '../rest/answer.ts';
 import { buildDailyApplicationId } from '../rest/preparer.ts';
 import { send } from '../rest/send.ts';
+import { ConfigNotSetError } from './appErrors.ts';
 import { ConfigBloc } from './configBloc.ts';
 
 /** How to reach one bank, as the maker's central service knows it. */
 export async function fetchBankConfiguration(identifier: string): Promise<BankRecord> {
   try {
     const environment = blocProvider.get(ConfigBloc).current;
-    if (!environment) throw new Error('Config not set.');
+    if (!environment) throw new ConfigNotSetError();
     const { host, port, authorization, certificate } = environment;
     const request = RestRequest.create('mobile-banks', BankRecord)
       .setPathSuffix(encodeURIComponent(identifier))
@@ -23,7 +25,7 @@ export async function fetchBankConfiguration(identifier: string): Promise<BankRe
       .putHeaderIfAbsent(RestHeaderNames.applicationId, await buildDailyApplicationId())
       .putHeaderIfAbsent(RestHeaderNames.authorization, authorization);
     const { data } = await send(request);
-    if (!data) throw new Error('The answer cannot be read.');
+    if (!data) throw new AnswerError('The answer cannot be read.');
     return data;
   } catch (error) {
     appLogger('REST_API').severe('Erro while get data from tools api.', error);

@@ -1,3 +1,4 @@
+import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
 import { download } from '../../core/rest/download.ts';
 import { showDocument } from '../../platform/documents.ts';
@@ -45,7 +46,7 @@ export async function openDocument(
   if (!RestResponseCache.isSessionOf(asked)) return;
   // A page that says "try later" also comes as a success.
   if (!new TextDecoder('latin1').decode(bytes.subarray(0, 1024)).includes('%PDF-'))
-    throw new Error('The answer is no PDF document.');
+    throw new AnswerError('The answer is no PDF document.');
   const given = keepName ? null : attachmentName(reply.header('Content-Disposition'));
   await showDocument(documentName(given, name), bytes);
 }
