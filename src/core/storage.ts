@@ -104,6 +104,12 @@ export class AppStorage {
     return this.change(() => preferences.clear());
   }
 
+  /** Removes who the customer is and how his bank knows this phone: he has to activate it again. */
+  async removeCustomer(): Promise<boolean> {
+    for (const key of [StorageKey.IS_INIT, ...encryptedKeys]) if (!(await this.remove(key))) return false;
+    return true;
+  }
+
   /**
    * Opens the encrypted values, or starts them anew when this phone has no key pair for them: then the answer
    * is "renewed" and the customer has to activate the phone again.
@@ -126,9 +132,8 @@ export class AppStorage {
 
   private async renewSecureKey(): Promise<void> {
     // First what no new key can open: a start that breaks off here then begins anew.
-    for (const key of [StorageKey.IS_INIT, ...encryptedKeys, StorageKey.STORAGE_SECURE_KEY]) {
-      if (!(await this.remove(key))) fail(5, notSaved);
-    }
+    const isForgotten = (await this.removeCustomer()) && (await this.remove(StorageKey.STORAGE_SECURE_KEY));
+    if (!isForgotten) fail(5, notSaved);
     const password =
       (await secureKeys.generateSecurePassword()) ?? fail(2, 'Error while generate storage secure password.');
     if ((await secureKeys.generateRSAKeyPair()) === null) fail(3, 'Error while generate storage public key.');

@@ -32,18 +32,19 @@ export class ConnectionChecker extends HoldingBloc<ConnectionState> {
   /** Fails with a `NoInternetError` whose code tells a dead network from a configuration service that is gone. */
   async check(): Promise<void> {
     const { configurationHost, publicHost } = appContext().settings;
-    let found: boolean[];
+    let missing: NoInternetError | null;
     try {
-      found = await withTimeout(
-        () => Promise.all([hasAddress(publicHost), hasAddress(configurationHost)]),
-        10_000,
-      );
+      missing = await withTimeout(async () => {
+        if (await hasAddress(configurationHost)) return null;
+        return (await hasAddress(publicHost))
+          ? new NoInternetLookupError(configurationHost)
+          : new NoInternetHostError(publicHost);
+      }, 10_000);
     } catch (error) {
       appLogger().severe('Unable to check connection.', error);
       throw new NoInternetError();
     }
-    if (!found[0]) throw new NoInternetHostError(publicHost);
-    if (!found[1]) throw new NoInternetLookupError(configurationHost);
+    if (missing) throw missing;
   }
 }
 

@@ -84,6 +84,12 @@ describe('start', () => {
     expect(tries).toBe(3);
   });
 
+  it('starts although the host that only names failures has no address', async () => {
+    world.settings.publicHost = 'public';
+    world.phoneAnswers('lookup', noAddressOf('public'));
+    expect((await start({ retries: 0 })).at(-1)).toBeInstanceOf(AppStartedState);
+  });
+
   it('names a missing setting, and starts once it is there', async () => {
     const { configurationCredential } = world.settings;
     delete world.settings.configurationCredential;
@@ -116,10 +122,14 @@ describe('start', () => {
     expect(appContext().loginStatus?.features).not.toBeNull();
   });
 
-  it('has the customer activate again when his login was damaged', async () => {
+  it('has the customer activate again when his login was damaged, and keeps nothing of him for the next', async () => {
     await world.activate();
+    await world.logIn();
     await preferences.write(`default_${StorageKey.LOGIN}`, 'damaged');
     expect(progress(await start())).toBe(6);
     expect(appContext()).toMatchObject({ activated: false, bank: null });
+    const { IS_INIT, BANK, LOGIN, USER, AUTH_TOKEN_STATIC, MOBILE_ID } = StorageKey;
+    for (const key of [IS_INIT, BANK, LOGIN, USER, AUTH_TOKEN_STATIC, MOBILE_ID])
+      expect([key, await preferences.read(`default_${key}`)]).toEqual([key, null]);
   });
 });

@@ -105,6 +105,7 @@ async function readCustomer(context: AppContext): Promise<void> {
   if (context.login && context.bank?.api) return;
   // Without these nobody can log in, so the way out is to activate the phone again.
   appLogger().severe('The stored login or bank cannot be read.');
+  if (!(await appStorage.removeCustomer())) throw new ResetAppError();
   context.forgetCustomer();
 }
 
