@@ -1,5 +1,5 @@
 import { AuthorizationListResponse, MobileAuthorization } from '../models/authorization.ts';
-import { JsonError } from '../registry/json.ts';
+import { JsonError, wholeNumber } from '../registry/json.ts';
 import { bool, decimal, int, type Kind, listOf, mapOf, nested, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
 import type { RestListQuery } from './listQuery.ts';
@@ -73,7 +73,7 @@ const reasonsByOrderId: Kind<Map<number, string | null>> = {
     const reasons = new Map<number, string | null>();
     for (const [key, reason] of mapOf(text).read(reader)) {
       if (!/^-?\d+$/.test(key)) throw new JsonError('Expected an id as key, got another text.');
-      reasons.set(Number(key), reason);
+      reasons.set(wholeNumber(key), reason);
     }
     return reasons;
   },

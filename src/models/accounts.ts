@@ -94,7 +94,7 @@ export class AmountWithCurrency extends record('models_account.AccountExchangeRa
   /** Reads one row of a list's sums; a sum that is no number is an error, not 0,00. */
   static fromSummary(row: ReadonlyMap<string, unknown>, field: string): AmountWithCurrency {
     const sum = row.get(field);
-    const amount = typeof sum === 'string' && sum.trim() !== '' ? Number(sum) : Number.NaN;
+    const amount = typeof sum === 'string' && sum.trim() !== '' ? Number(sum.replace(',', '.')) : Number.NaN;
     if (!Number.isFinite(amount)) throw new TypeError(`The sum of ${field} is no number.`);
     return new AmountWithCurrency({ amount, currency: row.get('currency') as string | null });
   }

@@ -130,8 +130,9 @@ export class JsonReader {
     if (i === start) this.fail('int');
     if (leadingZero || code === 46 || code === 101 || code === 69)
       throw new JsonError('Expected int, got decimal.');
-    if (i - start > 15 && !Number.isSafeInteger(value)) throw new JsonError('Whole number out of range.');
+    const begin = this.at;
     this.at = i;
+    if (i - start > 15) return wholeNumber(text.slice(begin, i));
     return first === 45 && value !== 0 ? -value : value;
   }
 
@@ -191,6 +192,15 @@ export class JsonReader {
       found === undefined ? 'nothing' : (kindNames[found] ?? (/[-\d]/.test(found) ? 'number' : 'no JSON'));
     throw new JsonError(`Expected ${expected}, got ${kind}.`);
   }
+}
+
+/**
+ * The bank's whole numbers are wider than `number` is exact. Such a one stays a bigint behind its type: all its
+ * digits are shown, compared and written, and JavaScript itself refuses to calculate with it.
+ */
+export function wholeNumber(digits: string): number {
+  const value = Number(digits);
+  return Number.isSafeInteger(value) ? value : (BigInt(digits) as unknown as number);
 }
 
 export function decodeJson(text: string): JsonValue {

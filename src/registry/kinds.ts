@@ -31,7 +31,8 @@ export const text: Kind<string> = {
 export const int: Kind<number> = {
   read: (reader) => reader.int(),
   write: (value) => {
-    if (!Number.isSafeInteger(value)) throw new JsonError('Expected int, got decimal.');
+    if (typeof value === 'number' && !Number.isSafeInteger(value))
+      throw new JsonError('Expected int, got decimal.');
     return String(value);
   },
 };

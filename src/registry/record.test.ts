@@ -76,6 +76,15 @@ describe('record', () => {
     );
   });
 
+  it('keeps every digit of a whole number, and lets nobody calculate with those that would lose some', () => {
+    const read = (id: string) => Part.fromJson(`{"id": ${id} }`);
+    for (const id of ['9007199254740993', '-9223372036854775808']) {
+      expect([read(id).writeJson(), `${read(id).id}`]).toEqual([`{"id":${id},"kind":null}`, id]);
+      expect(() => read(id).id! + 1).toThrow(TypeError);
+    }
+    expect(read('9007199254740991').id! - 1).toBe(9007199254740990);
+  });
+
   it('gives presets to new records only', () => {
     expect(new Whole().open).toBe(false);
     expect(Whole.fromJson('{}').open).toBeNull();
