@@ -12,6 +12,7 @@ import { loginRoutes } from './routes/login.ts';
 import { notificationRoutes } from './routes/notifications.ts';
 import { orderRoutes } from './routes/orders.ts';
 import { paperRoutes } from './routes/papers.ts';
+import { pointRoutes } from './routes/points.ts';
 import { productRoutes } from './routes/products.ts';
 import { recipientRoutes } from './routes/recipients.ts';
 import { settingsRoutes } from './routes/settings.ts';
@@ -32,6 +33,7 @@ const routes = [
   orderRoutes,
   recipientRoutes,
   dictionaryRoutes,
+  pointRoutes,
   paperRoutes,
   authorizationRoutes,
   signatureRoutes,

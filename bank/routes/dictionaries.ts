@@ -6,9 +6,7 @@ import {
   averageRate,
   countries,
   currencyRecords,
-  departments,
   foreignTransfer,
-  machines,
   regulations,
   taxForms,
   taxOffices,
@@ -17,7 +15,7 @@ import { pdf } from '../documents.ts';
 import { money } from '../json.ts';
 import { listAnswer, parseQuery, runQuery } from '../query.ts';
 
-/** What forms and maps ask the bank before the customer can choose. */
+/** What forms ask the bank before the customer can choose. */
 export function dictionaryRoutes(app: BankApp, core: Core): void {
   app.get('/restapi/currencies', (c) => {
     const { items } = runQuery(currencyRecords(today()), parseQuery(c.var.record.query));
@@ -55,8 +53,6 @@ export function dictionaryRoutes(app: BankApp, core: Core): void {
   app.get('/restapi/dictionaries/countries', () => answer({ countries }));
   app.get('/restapi/kir/us-form-symbol', (c) => listAnswer('usFormSymbols', taxForms, c.var.record.query));
   app.get('/restapi/kir/us', (c) => listAnswer('us', taxOffices, c.var.record.query));
-  app.get('/restapi/departments', (c) => listAnswer('departments', departments, c.var.record.query));
-  app.get('/restapi/atms', (c) => listAnswer('atms', machines, c.var.record.query));
 
   app.get('/restapi/regulations/references/type/:type', (c) => {
     const { clientId } = worldOf(core, c).profile;
