@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
-import { useOnReturn } from '../../core/navigation/page.ts';
+import { useOnReturn, useWayOn } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { CountBadge } from '../../ui/marks/CountBadge.tsx';
-import css from './EventsBellWidget.module.css';
 import { EventsBloc } from './eventsBloc.ts';
 import { openEventCentre } from './openEventCentre.tsx';
+import css from './EventsBellWidget.module.css';
 
 /** Leads to the event centre and tells how much waits there. */
 export function EventsBellWidget() {
@@ -13,6 +13,10 @@ export function EventsBellWidget() {
   useEffect(() => void events.load(), [events]);
   useOnReturn(() => void events.load());
   useBlocState(events, 0);
+  const open = useWayOn(async () => {
+    await openEventCentre();
+    return true;
+  });
   const { total } = events.current;
   return (
     <AppIconButton
@@ -20,7 +24,7 @@ export function EventsBellWidget() {
       icon="bell"
       size={30}
       label={total > 0 ? `Centrum zdarzeń, do przeczytania: ${total}` : 'Centrum zdarzeń'}
-      onPress={() => void openEventCentre()}
+      onPress={() => void open()}
     >
       {total > 0 && <CountBadge className={css.count} count={total} />}
     </AppIconButton>

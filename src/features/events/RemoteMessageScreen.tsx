@@ -10,8 +10,8 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
-import css from './RemoteMessageScreen.module.css';
 import { RemoteMessageBloc, RemoteMessageUnavailableState } from './remoteMessageBloc.ts';
+import css from './RemoteMessageScreen.module.css';
 
 interface RemoteMessageScreenProps<T extends object> {
   /** Ends the sentences of this screen. */

@@ -15,11 +15,11 @@ import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { BankMessageBubble, OwnMessageBubble } from './BankMessageBubble.tsx';
-import css from './BankMessageDetailsScreen.module.css';
 import { BankMessageReplyBar } from './BankMessageReplyBar.tsx';
 import { BankMessageBloc } from './bankMessageBloc.ts';
 import { BankMessageReplyBloc } from './bankMessageReplyBloc.ts';
 import { isOwn } from './ownMessage.ts';
+import css from './BankMessageDetailsScreen.module.css';
 
 /** What the customer and the bank wrote to each other about one thing. */
 export function BankMessageDetailsScreen({ message }: { message: BankMessage }) {

@@ -1,8 +1,8 @@
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { TextInputField } from '../../ui/fields/TextInputField.tsx';
 import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
-import css from './BankMessageReplyBar.module.css';
 import type { BankMessageReplyForm } from './bankMessageReplyBloc.ts';
+import css from './BankMessageReplyBar.module.css';
 
 interface BankMessageReplyBarProps {
   form: BankMessageReplyForm;

@@ -8,8 +8,8 @@ import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { MonthGroupedEventList } from '../events/MonthGroupedEventList.tsx';
 import { BankMessageListItem } from './BankMessageListItem.tsx';
-import css from './BankMessagesTab.module.css';
 import { WriteMessageButton } from './WriteMessageButton.tsx';
+import css from './BankMessagesTab.module.css';
 
 const writing = ['bankMessages', 'ownBankMessages'] as const;
 

@@ -16,8 +16,8 @@ import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { BankMessageSentScreen } from './BankMessageSentScreen.tsx';
-import css from './NewBankMessageScreen.module.css';
 import { BankMessageCategoriesBloc, NewBankMessageBloc } from './newBankMessageBloc.ts';
+import css from './NewBankMessageScreen.module.css';
 
 /** Where the customer writes to his bank. */
 export function NewBankMessageScreen() {
@@ -55,7 +55,7 @@ function MessageForm({ categories }: { categories: readonly BankMessageCategory[
       <FieldStack>
         <DropdownSelectField control={category} />
         <TextInputField control={title} />
-        <TextInputField control={content} maxLines={10} showClearButton={false} />
+        <TextInputField className={css.content} control={content} maxLines={10} showClearButton={false} />
         <FormSubmitButton form={message.form} label="WYŚLIJ WIADOMOŚĆ" onSubmit={send} />
       </FieldStack>
     </ModalProgress>

@@ -18,11 +18,11 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { AttachmentLink } from './AttachmentLink.tsx';
-import css from './BankNewsDetailsScreen.module.css';
 import { BankNewsResponseButtons } from './BankNewsResponseButtons.tsx';
 import { BankNewsAnswerBloc, BankNewsBloc } from './bankNewsBloc.ts';
 import { answersTo, isNew, mustBeAnswered } from './newsAnswers.ts';
 import { newsTypeLabel } from './newsTypeLabel.ts';
+import css from './BankNewsDetailsScreen.module.css';
 
 /** What the bank tells all its customers, and what it may want to hear about it. */
 export function BankNewsDetailsScreen({ news: opened }: { news: BankNews }) {

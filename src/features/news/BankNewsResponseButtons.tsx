@@ -2,8 +2,8 @@ import { type TranslateKeys, translate } from '../../core/translate.ts';
 import type { BankNewsStatus } from '../../models/bankNews.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
-import css from './BankNewsResponseButtons.module.css';
 import type { NewsAnswer } from './newsAnswers.ts';
+import css from './BankNewsResponseButtons.module.css';
 
 const choices: Record<NewsAnswer, readonly (readonly [TranslateKeys, BankNewsStatus])[]> = {
   sign: [

@@ -26,8 +26,13 @@ export class NewsToReadBloc extends ValueBloc<readonly BankNews[]> {
     });
   }
 
-  /** The next one to open, each only once. After a logout or a change of profile there is none left. */
+  /** After a logout or a change of profile there is none left. */
+  get hasNext(): boolean {
+    return this.queue.length > 0 && RestResponseCache.isSessionOf(this.session);
+  }
+
+  /** The next one to open, each only once. */
   takeNext(): BankNews | null {
-    return RestResponseCache.isSessionOf(this.session) ? (this.queue.shift() ?? null) : null;
+    return this.hasNext ? this.queue.shift()! : null;
   }
 }

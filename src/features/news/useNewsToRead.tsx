@@ -12,11 +12,12 @@ export function useNewsToRead(): void {
   const page = usePage();
 
   async function openNext(): Promise<void> {
-    const next = page?.isOnTop() && news.takeNext();
-    if (!next) return;
+    if (!news.hasNext || !page?.isOnTop()) return;
     try {
       const { BankNewsDetailsScreen } = await import('./BankNewsDetailsScreen.tsx');
-      void pushScreen(<BankNewsDetailsScreen news={next} />);
+      // The customer may have gone on or out meanwhile.
+      const next = page.isOnTop() && news.takeNext();
+      if (next) void pushScreen(<BankNewsDetailsScreen news={next} />);
     } catch (error) {
       appLogger().severe('Error while handle bank news', error);
     }
