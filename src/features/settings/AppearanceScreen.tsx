@@ -12,9 +12,9 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import type { ThemeRecord } from '../../ui/theme/themes.ts';
-import css from './AppearanceScreen.module.css';
 import { SettingsSwitchRow } from './SettingsSwitchRow.tsx';
 import { ThemeOptionRow } from './ThemeOptionRow.tsx';
+import css from './AppearanceScreen.module.css';
 
 /** The application's colours, and how the customer's products are shown. */
 export function AppearanceScreen() {

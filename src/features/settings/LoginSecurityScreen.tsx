@@ -12,7 +12,6 @@ import { SettingsValue } from '../../models/settings.ts';
 import { SystemFeaturesBuilder } from '../../ui/gates/SystemFeaturesBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { MenuRow } from '../../ui/rows/MenuRow.tsx';
-import css from './LoginSecurityScreen.module.css';
 import { SettingsSwitchRow } from './SettingsSwitchRow.tsx';
 import {
   BiometricLoginSettingsScreen,
@@ -20,6 +19,7 @@ import {
   EnableBiometricOperationScreen,
 } from './security/biometricScreens.tsx';
 import { PinChangeScreen } from './security/PinChangeScreen.tsx';
+import css from './LoginSecurityScreen.module.css';
 
 /** How the customer proves himself, and what the login screen tells about him. */
 export function LoginSecurityScreen() {

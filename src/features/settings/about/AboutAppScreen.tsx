@@ -5,9 +5,9 @@ import { ThemeLogoView } from '../../../ui/marks/ThemeLogoView.tsx';
 import { MenuRow } from '../../../ui/rows/MenuRow.tsx';
 import { AppTextLabel } from '../../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../../ui/text/AppTextView.tsx';
-import css from './AboutAppScreen.module.css';
 import { LicenceTermsScreen, PrivacyPolicyScreen } from './legalScreens.tsx';
 import { OpenSourceLicencesScreen } from './OpenSourceLicencesScreen.tsx';
+import css from './AboutAppScreen.module.css';
 
 /** Which version this is, and what its makers promise and ask for. */
 export function AboutAppScreen() {

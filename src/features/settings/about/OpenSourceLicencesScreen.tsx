@@ -5,8 +5,8 @@ import { ScreenFrame } from '../../../ui/layout/ScreenFrame.tsx';
 import { ErrorMessageView } from '../../../ui/states/ErrorMessageView.tsx';
 import { LoadStateView } from '../../../ui/states/LoadStateView.tsx';
 import { AppTextView } from '../../../ui/text/AppTextView.tsx';
-import css from './OpenSourceLicencesScreen.module.css';
 import { type OpenSourceLicence, OpenSourceLicencesBloc } from './openSourceLicences.ts';
+import css from './OpenSourceLicencesScreen.module.css';
 
 /** Whose work the application builds on. */
 export function OpenSourceLicencesScreen() {

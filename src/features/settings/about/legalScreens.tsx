@@ -1,8 +1,8 @@
 import { HtmlText } from '../../../ui/html/HtmlText.tsx';
 import { ScreenFrame } from '../../../ui/layout/ScreenFrame.tsx';
-import css from './legalScreens.module.css';
 import licenceTermsHtml from './licenceTerms.html?raw';
 import privacyPolicyHtml from './privacyPolicy.html?raw';
+import css from './legalScreens.module.css';
 
 export function PrivacyPolicyScreen() {
   return (

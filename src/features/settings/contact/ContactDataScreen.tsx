@@ -8,8 +8,8 @@ import { LoadStateView } from '../../../ui/states/LoadStateView.tsx';
 import { NoContentView } from '../../../ui/states/NoContentView.tsx';
 import { AppTextLabel } from '../../../ui/text/AppTextLabel.tsx';
 import { InfoTextRow } from '../../../ui/text/InfoTextRow.tsx';
-import css from './ContactDataScreen.module.css';
 import { ContactDataBloc, ContactDataInfoState } from './contactDataBloc.ts';
+import css from './ContactDataScreen.module.css';
 
 const title = 'Dane kontaktowe';
 

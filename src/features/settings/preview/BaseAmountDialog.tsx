@@ -2,8 +2,8 @@ import { AppDialog } from '../../../ui/dialogs/AppDialog.tsx';
 import { showDialog } from '../../../ui/dialogs/showDialog.ts';
 import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
 import { AppTextView } from '../../../ui/text/AppTextView.tsx';
-import css from './BaseAmountDialog.module.css';
 import type { QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
+import css from './BaseAmountDialog.module.css';
 
 /** Asks what counts as 100 per cent. Without "ZAPISZ" it stays as it was. */
 export async function editBaseAmount(form: QuickPreviewSettingsForm, currency: string | null): Promise<void> {
@@ -36,7 +36,7 @@ function BaseAmountDialog({ form, currency, onClose }: BaseAmountDialogProps) {
         as="p"
         className={css.hint}
         colour="text-2"
-        text={`Kwota bazowa, od której będzie liczony udział procentowy dostępnych środków.\nMinimalnie 1000 ${currency}.\nMaksymalnie 10 000 000 ${currency}.`}
+        text={`Kwota bazowa, od której będzie liczony udział procentowy dostępnych środków.\nMinimalnie 1000\u00a0${currency}.\nMaksymalnie 10\u00a0000\u00a0000\u00a0${currency}.`}
       />
     </AppDialog>
   );

@@ -14,8 +14,8 @@ import { notifyError, notifyWarning } from '../../../ui/notifications/notify.ts'
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { editBaseAmount } from './BaseAmountDialog.tsx';
-import css from './QuickPreviewSettingsScreen.module.css';
 import { QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
+import css from './QuickPreviewSettingsScreen.module.css';
 
 const title = 'Podgląd środków i operacji';
 
@@ -37,7 +37,7 @@ function Settings({ stored }: { stored: NotificationSettings }) {
   const { accountId, balancePercent, balanceAmount, balanceMaxAmount, history, orders } = form.controls;
   const currency = accountBloc().findById(useControl(accountId)?.value ?? null)?.currency ?? null;
   const showsPercentage = useControl(balancePercent)?.value === true;
-  const baseAmount = formatAmountCompact(useControl(balanceMaxAmount)?.value);
+  const baseAmount = `${formatAmountCompact(useControl(balanceMaxAmount)?.value)} ${currency}`;
   const save = () => void form.save();
 
   function switchPercentage(isOn: boolean): void {
@@ -57,7 +57,7 @@ function Settings({ stored }: { stored: NotificationSettings }) {
       {showsPercentage && (
         <AppTextButton
           className={css.baseAmount}
-          label={`KWOTA BAZOWA: ${baseAmount} ${currency}`}
+          label={`KWOTA BAZOWA: ${baseAmount.replaceAll(' ', '\u00a0')}`}
           onPress={() => void editBaseAmount(form, currency)}
         />
       )}

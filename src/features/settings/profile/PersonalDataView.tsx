@@ -3,8 +3,8 @@ import { useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { DetailsPair, DetailsSection } from '../../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../../ui/details/LabelValueRow.tsx';
 import { LoadStateView } from '../../../ui/states/LoadStateView.tsx';
-import css from './PersonalDataView.module.css';
 import { UserBloc } from './userBloc.ts';
+import css from './PersonalDataView.module.css';
 
 /** Numbers and contacts are shown in part only: others may look on. */
 export function PersonalDataView() {

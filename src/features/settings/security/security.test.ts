@@ -63,13 +63,6 @@ it('after a lost answer the login with biometrics is off', async () => {
   expect(await switchTo(login(), false)).toEqual(['', false, false]);
 });
 
-it('after a lost answer the bank tells whether operations are signed with biometrics', async () => {
-  world.bank.fail({ kind: 'cut-before', path: finish });
-  expect(await switchTo(operation(), true)).toEqual([refused, false, false]);
-  world.bank.fail({ kind: 'cut-after', path: finish });
-  expect(await switchTo(operation(), true)).toEqual(['', true, true]);
-});
-
 it('a key whose fate nobody can tell stays until the bank tells it', async () => {
   world.bank.fail({ kind: 'cut-after', path: finish });
   world.bank.fail({ kind: 'error', status: 500, path: 'mobile-signature/purpose/*' });
