@@ -56,6 +56,7 @@ function Texts() {
           <CountBadge count={42} large />
           <CountBadge count={120} large />
           <NewBadgeChip />
+          <NewBadgeChip text="Oczekuje" colour="status-2" />
           <BiometricTypeIcon types={['fingerprint']} />
           <BiometricTypeIcon types={['face']} />
         </div>
