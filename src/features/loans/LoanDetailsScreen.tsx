@@ -5,11 +5,11 @@ import { AmountRow, SummaryRow } from '../../ui/details/AmountRow.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from '../products/ProductDetails.module.css';
 import { LoanDataSection } from './LoanDataSection.tsx';
 import { paidInstalments } from './LoanInstalmentsProgress.tsx';
 import { LoanPaymentsSection } from './LoanPaymentsSection.tsx';
 import { loanActions } from './loanActions.tsx';
+import css from '../products/ProductDetails.module.css';
 
 /** All that the bank tells about a loan. */
 export function LoanDetailsScreen({ loan }: { loan: Credit }) {

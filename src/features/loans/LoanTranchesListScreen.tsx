@@ -13,8 +13,8 @@ import { TappableDetailRow } from '../../ui/rows/TappableDetailRow.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { ListSortBar } from '../lists/ListSortBar.tsx';
-import css from './LoanOperationRow.module.css';
 import { LoanTrancheDetailsScreen, trancheTitle } from './LoanTrancheDetailsScreen.tsx';
+import css from './LoanOperationRow.module.css';
 
 /** What the bank paid out, and when. */
 export function LoanTranchesListScreen({ accountId }: { accountId: number }) {
