@@ -33,6 +33,7 @@ export function ProfileButton({ isLarge = false }: { isLarge?: boolean }) {
             <Icon name="chevron-down" size={isLarge ? 16 : 12} />
           </>
         )}
+        {!hasOthers && isLarge && <VisuallyHidden elementType="span"> mój profil</VisuallyHidden>}
       </span>
     </AppInkWell>
   );

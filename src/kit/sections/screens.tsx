@@ -14,9 +14,12 @@ import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { PinCodeView } from '../../ui/pin/PinCodeView.tsx';
+import { PinPage } from '../../ui/pin/PinPage.tsx';
 import { TappableDetailRow } from '../../ui/rows/TappableDetailRow.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { PermissionDeniedView } from '../../ui/states/PermissionDeniedView.tsx';
+import { SuccessScreen } from '../../ui/states/SuccessScreen.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { type Operation, SampleList } from '../sampleList.ts';
@@ -91,6 +94,8 @@ function DetailsScreen({ title }: { title: string }) {
     { label: 'ZAKŁADKI', onPress: () => open(<TabsScreen />) },
     { label: 'BŁĄD', onPress: () => open(<ErrorInfoView />) },
     { label: 'BRAK DOSTĘPU', onPress: () => open(<NoAccessScreen />) },
+    { label: 'KOD PIN', onPress: () => open(<PinScreen />) },
+    { label: 'SUKCES', onPress: () => open(<DoneScreen />) },
     { label: 'NOTATKA', onPress: () => void ask() },
   ];
   return (
@@ -105,6 +110,24 @@ const NoAccessScreen = () => (
   <ScreenFrame title="Brak dostępu">
     <PermissionDeniedView />
   </ScreenFrame>
+);
+
+const PinScreen = () => (
+  <PinPage
+    title="Zmiana kodu PIN"
+    heading="Podaj kod PIN"
+    hint="Podaj kod, którym logujesz się do aplikacji."
+  >
+    <PinCodeView onCode={() => open(<DoneScreen />)} />
+  </PinPage>
+);
+
+const DoneScreen = () => (
+  <SuccessScreen
+    header="Kod PIN został zmieniony"
+    body="Od teraz loguj się nowym kodem PIN."
+    backLabel="WRÓĆ DO USTAWIEŃ"
+  />
 );
 
 const TabsScreen = () => (
