@@ -1,10 +1,12 @@
 import { fetchLoginStatus } from '../api/login.ts';
 import type { RestConnectionSettings } from '../api/restRequest.ts';
 import type { BankConnectionProfile } from '../models/bank.ts';
-import { LoginStatusResponse, type ProfileSettingsModel } from '../models/user.ts';
+import { LoginStatusResponse, ProfileSettingsModel } from '../models/user.ts';
 import type { DeviceInfo } from '../platform/device.ts';
 import { HostError } from '../platform/host.ts';
 import type { Settings } from '../platform/settings.ts';
+import { JsonReader } from '../registry/json.ts';
+import { type Kind, mapOf, nested, text } from '../registry/kinds.ts';
 import { blocProvider } from './bloc/blocProvider.ts';
 import { appLogger } from './log.ts';
 import { QuickActionsBloc } from './phone/quickActionsBloc.ts';
@@ -95,7 +97,10 @@ export class AppContext {
 
   /** Counts at once, so that the active profile never disagrees with the token. */
   async setUser(user: ProfileSettingsModel): Promise<void> {
-    this.user = user;
+    this.user = copyOf(
+      nested(() => ProfileSettingsModel),
+      user,
+    );
     await keep(StorageKey.USER, user);
   }
 
@@ -111,7 +116,7 @@ export class AppContext {
 
   async setAuthTokenStatic(tokens: ReadonlyMap<string, string | null> | null): Promise<void> {
     await keep(StorageKey.AUTH_TOKEN_STATIC, tokens);
-    this.authTokenStatic = tokens;
+    this.authTokenStatic = tokens && copyOf(mapOf(text), new Map(tokens));
   }
 
   async setInitialized(): Promise<void> {
@@ -186,6 +191,12 @@ export function appContext(): AppContext {
 export function isCertificate(text: string | null | undefined): text is string {
   return text?.includes('-----BEGIN CERTIFICATE-----') === true;
 }
+
+/**
+ * Texts that were cut out of an answer keep all of it in memory, and a login's answer holds the session's token.
+ * What outlives the session gets texts of its own.
+ */
+const copyOf = <T>(kind: Kind<T>, value: T): T => kind.read(new JsonReader(kind.write(value)));
 
 async function keep(key: string, value: unknown): Promise<void> {
   if (!(await appStorage.write(key, value)))

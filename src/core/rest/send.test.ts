@@ -270,6 +270,16 @@ describe('cache', () => {
   });
 });
 
+it('sends nothing more for a session that ends while the request is made ready', async () => {
+  const sent = await sentDuring(async () => {
+    const overtaken = failureOf(features().setWrites());
+    RestResponseCache.clear();
+    expect(await overtaken).toMatchObject({ isCancelled: true, isUncertain: false });
+  });
+  expect(sent).toBe(0);
+  expect(hook).not.toHaveBeenCalled();
+});
+
 it('logs neither tokens nor what the customer typed', async () => {
   const records: LogRecord[] = [];
   const subscription = logRecords.subscribe((record) => records.push(record));
