@@ -12,10 +12,7 @@ export const fetchBankNews = (query: RestListQuery) =>
 export const fetchBankNewsItem = (newsId: number) =>
   RestRequest.create('bank-news', BankNews).setPathSuffix(newsId);
 
-/**
- * What the customer has not answered yet; the news that must be answered come first. Nobody waits for it, so its
- * failures change no page.
- */
+/** What the customer has not answered yet; the news that must be answered come first. */
 export const fetchNewsToRead = () =>
   fetchBankNews(
     new RestListQuery({
@@ -27,7 +24,7 @@ export const fetchNewsToRead = () =>
     }),
   )
     .setCacheEnabled(false)
-    .setErrorHookEnabled(false);
+    .setQuiet();
 
 export const updateBankNewsStatus = (newsId: number, answer: BankNewsStatus) =>
   RestRequest.create('bank-news')

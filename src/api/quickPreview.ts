@@ -21,6 +21,6 @@ export const fetchQuickPreviewHistory = (token: string) =>
 
 export const fetchQuickPreviewOrders = (token: string) => previewRequest(QuickPreviewOrders, 'orders', token);
 
-/** What the events bell counts. Nobody waits for it, so its failures change no page. */
+/** What the events bell counts. */
 export const fetchEventCounters = (token: string) =>
-  previewRequest(QuickPreviewCounters, 'event-centre', token).setErrorHookEnabled(false);
+  previewRequest(QuickPreviewCounters, 'event-centre', token).setQuiet();
