@@ -2,12 +2,30 @@ import { exportAccountStatement } from '../../api/documents.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel, StatementModel } from '../../models/accounts.ts';
-import { ActionList } from '../actions/actionList.ts';
+import { ActionList, type ProductAction } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
+import { domesticAccounts, ownAccounts } from '../payments/paymentAccounts.ts';
+import { transferForms } from '../transfers/transferForms.tsx';
+
+/** The kinds of transfers need the right to create them, and an account that can send them. */
+const transfer = {
+  group: 'Przelewy',
+  creates: true,
+  allowedBy: 'create',
+} as const satisfies Partial<ProductAction>;
 
 export const accountActions = new ActionList<AccountModel>(
   'ACCOUNT',
   [
+    {
+      ...transfer,
+      key: 'accountPaymentInternal',
+      title: 'Krajowy',
+      icon: 'cash-move',
+      right: 'ordersNormal',
+      isAvailable: () => domesticAccounts.showSendersAccounts(),
+      run: ({ accountId }) => transferForms.domestic(accountId),
+    },
     {
       key: 'accountHistory',
       group: 'Rachunek',
@@ -20,6 +38,15 @@ export const accountActions = new ActionList<AccountModel>(
         const { HistoryScreen } = await import('../history/HistoryScreen.tsx');
         void pushScreen(<HistoryScreen accountId={accountId!} />);
       },
+    },
+    {
+      ...transfer,
+      key: 'accountPaymentOwn',
+      title: 'Własny',
+      icon: 'replace',
+      right: 'ordersSelf',
+      isAvailable: () => ownAccounts.showSendersAccounts(),
+      run: ({ accountId }) => transferForms.own(accountId),
     },
     {
       key: 'accountStatements',

@@ -8,7 +8,7 @@ import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { AccountModel } from '../../models/accounts.ts';
 import { accountStatementActions } from '../accounts/accountActions.tsx';
-import { historyActions } from '../history/historyActions.ts';
+import { historyActions } from '../history/historyActions.tsx';
 import { type ActionItem, ActionList, type ProductAction } from './actionList.ts';
 import { ProductActionsBloc, type ProductActionsLoaded } from './productActionsBloc.ts';
 

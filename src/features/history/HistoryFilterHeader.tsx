@@ -4,7 +4,6 @@ import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
 import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
 import { useActiveFilters } from '../lists/useActiveFilters.ts';
-import { HistoryAdvancedFiltersScreen } from './HistoryAdvancedFiltersScreen.tsx';
 import css from './HistoryFilterHeader.module.css';
 import { HistoryBasicFilterForm } from './historyFilterForms.ts';
 import type { HistoryListBloc } from './historyListBloc.ts';
@@ -22,11 +21,16 @@ export function HistoryFilterHeader({ history, accountId }: HistoryFilterHeaderP
     <div className={css.header}>
       <AccountSelectField control={account} className={css.account} />
       <ListFilterBar
-        onOpenFilters={() => void pushScreen(<HistoryAdvancedFiltersScreen history={history} />)}
+        onOpenFilters={() => void openFilters(history)}
         activeFilters={useActiveFilters(history)}
       >
         <ChoiceChipsField control={discretion} />
       </ListFilterBar>
     </div>
   );
+}
+
+async function openFilters(history: HistoryListBloc): Promise<void> {
+  const { HistoryAdvancedFiltersScreen } = await import('./HistoryAdvancedFiltersScreen.tsx');
+  void pushScreen(<HistoryAdvancedFiltersScreen history={history} />);
 }

@@ -12,7 +12,7 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import css from './HistoryOperationDetailsScreen.module.css';
-import { historyActions } from './historyActions.ts';
+import { historyActions } from './historyActions.tsx';
 import { OperationIcon } from './OperationIcon.tsx';
 import { OperationParties } from './OperationParties.tsx';
 

@@ -1,8 +1,8 @@
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { MenuList } from '../menus/MenuList.tsx';
-import css from './TransfersMenuScreen.module.css';
 import { transfersMenu } from './transfersMenu.tsx';
+import css from './TransfersMenuScreen.module.css';
 
 /** Where every kind of transfer begins, and the customer finds what he has ordered. */
 export function TransfersMenuScreen() {

@@ -1,8 +1,8 @@
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
-import { openPaymentForm } from '../payments/openPaymentForm.tsx';
 import { domesticAccounts, ownAccounts, type PaymentAccountsSource } from '../payments/paymentAccounts.ts';
+import { transferForms } from './transferForms.tsx';
 
 /** A kind of payment shows to customers who may order it and have an account that can send it. */
 const canOrder =
@@ -22,7 +22,7 @@ export const transfersMenu: readonly MenuSection[] = [
         title: 'Krajowy',
         icon: 'cash-move',
         isShown: canOrder('ordersNormal', domesticAccounts),
-        open: async () => openPaymentForm((await import('./domestic/domesticTransfer.tsx')).domesticTransfer),
+        open: () => transferForms.domestic(),
       },
       {
         key: 'transfer_self',
@@ -30,7 +30,7 @@ export const transfersMenu: readonly MenuSection[] = [
         icon: 'replace',
         colour: 'chart-12',
         isShown: canOrder('ordersSelf', ownAccounts),
-        open: async () => openPaymentForm((await import('./own/ownTransfer.tsx')).ownTransfer),
+        open: () => transferForms.own(),
       },
     ],
   },

@@ -12,8 +12,8 @@ import { AppTextView } from '../../../ui/text/AppTextView.tsx';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { RegulationsConsentsBlock } from '../../regulations/RegulationsConsentsBlock.tsx';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
-import css from './PaymentInternalFormView.module.css';
 import type { PaymentInternalForm } from './paymentInternalForm.ts';
+import css from './PaymentInternalFormView.module.css';
 
 export const nrbInputMask = '00 0000 0000 0000 0000 0000 0000';
 
