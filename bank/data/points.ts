@@ -1,6 +1,6 @@
 import { spots, streets } from './pointPlaces.ts';
 import { Random } from './random.ts';
-import towns from './towns.json';
+import towns from './towns.json' with { type: 'json' };
 
 interface Address {
   town: string;
