@@ -14,6 +14,8 @@ export interface PushTarget<Id extends string = string> {
   /** The whole numbers that the message must hold; without one of them nothing opens. */
   readonly ids: readonly Id[];
   readonly needsLogin?: boolean;
+  /** Whether it leaves the customer alone until he has read what became of his payment. */
+  readonly waits?: boolean;
   open(message: Pushed<Id>): unknown;
 }
 
@@ -21,15 +23,8 @@ export interface PushTarget<Id extends string = string> {
 export const pushTarget = <Id extends string>(target: PushTarget<Id>): PushTarget => target;
 
 /**
- * What a push message opens, by its category. An entry imports its feature when a message comes:
- *
- *     CARDS: pushTarget({
- *       ids: ['cardId'],
- *       open: async ({ ids, data }) => {
- *         const { openCard } = await import('../features/cards/openCard.tsx');
- *         openCard(ids.cardId, data.get('modulo'));
- *       },
- *     }),
+ * What a push message opens, by the category that the bank gives it. A new entry names the ids that it cannot do
+ * without, and imports its feature only when a message comes.
  */
 export const pushTargets: Readonly<Record<string, PushTarget>> = {
   NOTIFICATIONS: pushTarget({

@@ -3,6 +3,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
 import { PushMessageState } from '../../core/phone/pushBloc.ts';
+import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { pushTarget } from '../pushTargets.ts';
 import { routePushMessage } from './push.ts';
@@ -13,6 +14,7 @@ const open = vi.fn();
 const targets = {
   ORDERS: pushTarget({ ids: ['orderId'], open }),
   SECRETS: pushTarget({ ids: [], needsLogin: true, open }),
+  QUESTIONS: pushTarget({ ids: [], waits: true, open }),
 };
 
 beforeEach(() => {
@@ -52,6 +54,18 @@ it.each([
   appContext().activated = activated;
   await receive(category);
   expect(open).not.toHaveBeenCalled();
+});
+
+it('does not put a question to a customer who has yet to read what became of his payments', async () => {
+  const readings = [keepUntilRead(), keepUntilRead()];
+  const opened = receive('QUESTIONS');
+  for (const hasRead of readings) {
+    await Promise.resolve();
+    expect(open).not.toHaveBeenCalled();
+    hasRead();
+  }
+  await opened;
+  expect(open).toHaveBeenCalledOnce();
 });
 
 it('asks for the login that a message needs, and opens it over the home screen', async () => {

@@ -2,6 +2,7 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goHome, goToLogin } from '../../core/navigation/navigation.ts';
 import type { PushMessageState } from '../../core/phone/pushBloc.ts';
+import { allOutcomesRead } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { type Pushed, type PushTarget, pushTargets } from '../pushTargets.ts';
 
@@ -9,11 +10,11 @@ import { type Pushed, type PushTarget, pushTargets } from '../pushTargets.ts';
 export async function routePushMessage(state: PushMessageState, targets = pushTargets): Promise<void> {
   const category = state.category ?? '';
   const target = Object.hasOwn(targets, category) ? targets[category] : undefined;
-  const { activated, loggedIn } = appContext();
   // Messages may still come for a customer whom the phone has forgotten.
-  if (!target || !activated) return;
+  if (!target || !appContext().activated) return;
   const message = read(state, target);
-  if (target.needsLogin && !loggedIn) await logIn();
+  if (target.waits) await allOutcomesRead();
+  if (target.needsLogin && !appContext().loggedIn) await logIn();
   await target.open(message);
 }
 

@@ -1,5 +1,6 @@
 /** Pages whose customer has yet to read what became of something that he signed. */
 const pages = new Set<object>();
+const waiting: (() => void)[] = [];
 
 /**
  * For such a page, from before the bank is asked until the customer leaves the result, as in
@@ -8,7 +9,14 @@ const pages = new Set<object>();
 export function keepUntilRead(): () => void {
   const page = {};
   pages.add(page);
-  return () => void pages.delete(page);
+  return () => {
+    pages.delete(page);
+    if (pages.size === 0) for (const goOn of waiting.splice(0)) goOn();
+  };
 }
 
 export const hasUnreadOutcome = (): boolean => pages.size > 0;
+
+/** For what may come later: ends once the customer has read everything. */
+export const allOutcomesRead = (): Promise<void> =>
+  hasUnreadOutcome() ? new Promise((resolve) => waiting.push(resolve)) : Promise.resolve();
