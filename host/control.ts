@@ -54,6 +54,15 @@ export const phoneCommands: Commands<Phone> = {
       return 'The application is in front.';
     },
   },
+  position: {
+    takes: 'LATITUDE,LONGITUDE',
+    does: 'moves the phone; "off" in their place switches its positioning off',
+    run: ({ whereabouts }, place = '') => {
+      if (place !== 'off') whereabouts.position = parsePosition(place);
+      whereabouts.isOn = place !== 'off';
+      return whereabouts.isOn ? `The phone is at ${place}.` : 'The phone no longer knows where it is.';
+    },
+  },
   shortcut: {
     takes: '[TYPE]',
     does: "chooses one of the launcher's shortcuts; alone: lists them",
@@ -64,6 +73,12 @@ export const phoneCommands: Commands<Phone> = {
     },
   },
 };
+
+function parsePosition(text: string): { latitude: number; longitude: number } {
+  const [latitude = Number.NaN, longitude = Number.NaN] = text.split(',').map(Number);
+  if (Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180) return { latitude, longitude };
+  throw new Error('A position looks like 52.23,21.01.');
+}
 
 function parseMessage(text: string): PushMessage {
   try {

@@ -8,6 +8,7 @@ import { clipboard } from './channels/clipboard.ts';
 import { type Device, device, mobileServices, screen, usualDevice } from './channels/device.ts';
 import { dns } from './channels/dns.ts';
 import { documents } from './channels/documents.ts';
+import { geolocator, Whereabouts } from './channels/geolocator.ts';
 import { httpChannel } from './channels/http.ts';
 import { links } from './channels/links.ts';
 import { preferences } from './channels/preferences.ts';
@@ -41,6 +42,7 @@ export class Phone {
   readonly folder: string;
   readonly sensor = new Sensor();
   readonly outside = new Outside();
+  readonly whereabouts = new Whereabouts();
   /** What the application subscribed to, and what the launcher offers. */
   readonly topics = new Set<string>();
   shortcuts: Shortcut[] = [];
@@ -78,6 +80,7 @@ export class Phone {
           return true;
         }),
       },
+      'corvin.plugins/corvin_geolocator': geolocator(this.whereabouts),
       corvin_gms_hms_detector: mobileServices(traits),
       device: device(traits, own),
       screen,

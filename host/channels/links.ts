@@ -7,6 +7,7 @@ const openers: Record<string, string> = {
   'mailto:': 'The mail application',
   'tel:': 'The telephone',
   'geo:': 'The map',
+  'google.navigation:': 'The navigation',
 };
 
 export function links(outside: Outside): Channel {

@@ -21,6 +21,10 @@ export interface Settings {
   /** Only the one build that offers an outside payment application has these two. */
   dedicatedBankApplicationId?: string;
   outsidePaymentName?: string;
+  /** The address of a map style; without it the application draws its own map. */
+  mapStyle?: string;
+  /** Where an iPhone's maps open a place. */
+  webMapAddress?: string;
 }
 
 type Need = 'text' | 'filled text' | 'port' | 'optional text';
@@ -43,6 +47,8 @@ const needs: { [K in keyof Required<Settings>]: Need } = {
   credentialFallbackPassword: 'filled text',
   dedicatedBankApplicationId: 'optional text',
   outsidePaymentName: 'optional text',
+  mapStyle: 'optional text',
+  webMapAddress: 'optional text',
 };
 
 const fits: Record<Need, (value: unknown) => boolean> = {

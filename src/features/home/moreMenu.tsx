@@ -50,6 +50,15 @@ export const moreMenu: readonly MenuSection[] = [
         open: openEventCentre,
       },
       {
+        key: 'more_messages_pok',
+        title: 'Placówki i bankomaty',
+        icon: 'map-pin',
+        open: async () => {
+          const { PointsEntryScreen } = await import('../points/PointsEntryScreen.tsx');
+          void pushScreen(<PointsEntryScreen />);
+        },
+      },
+      {
         key: 'more_messages_contact',
         title: 'Dane kontaktowe',
         icon: 'headset',

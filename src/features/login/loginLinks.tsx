@@ -16,4 +16,11 @@ export const loginLinks: readonly LoginLink[] = [
       void pushScreen(<ContactDataScreen />);
     },
   },
+  {
+    label: 'PLACÓWKI I BANKOMATY',
+    open: async () => {
+      const { PointsEntryScreen } = await import('../points/PointsEntryScreen.tsx');
+      void pushScreen(<PointsEntryScreen />);
+    },
+  },
 ];

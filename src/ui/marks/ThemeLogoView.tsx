@@ -1,9 +1,7 @@
 import { Picture } from '../pictures/Picture.tsx';
-import { themes } from '../theme/themes.ts';
+import { currentTheme } from '../theme/variables.ts';
 
 /** The application's own mark in the colours of the theme. */
 export function ThemeLogoView({ size = 140 }: { size?: number }) {
-  const name = document.documentElement.dataset.theme;
-  const theme = themes.find((candidate) => candidate.name === name) ?? themes[0];
-  return theme && <Picture path={theme.logo} width={size} height={size} />;
+  return <Picture path={currentTheme().logo} width={size} height={size} />;
 }

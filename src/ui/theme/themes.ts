@@ -10,6 +10,7 @@ export interface ThemeRecord {
   /** How strongly a colour lies as a tint behind icons. */
   readonly tintOpacity: number;
   readonly tiles: ActionTileGradients;
+  readonly markers: MapMarkerStyle;
 }
 
 export interface ThemeColours {
@@ -45,6 +46,21 @@ export interface ActionTileGradient {
   readonly dark: string;
   readonly image: string;
 }
+
+/** What stands on the map of branches and cash machines. */
+export interface MapMarkerStyle {
+  readonly atm: string;
+  readonly branch: string;
+  readonly cluster: string;
+  readonly clusterText: string;
+}
+
+const markers = (theme: string, cluster: string, clusterText: string): MapMarkerStyle => ({
+  atm: `resources/images/map/marker_atm_${theme}.png`,
+  branch: `resources/images/map/marker_bank_${theme}.png`,
+  cluster,
+  clusterText,
+});
 
 const tile = (light: string, middle: string, dark: string, image: string): ActionTileGradient => ({
   light,
@@ -204,6 +220,7 @@ export const themes: readonly ThemeRecord[] = [
       red: tile('#ff8c92', '#e66b71', '#e35057', 'actions/bg_1.svg'),
       blik: tile('#5d6370', '#2a313d', '#11151d', 'logo_blik_no_background.png'),
     },
+    markers: markers('light', '#474555', '#ffffff'),
   },
   {
     name: 'green',
@@ -222,6 +239,7 @@ export const themes: readonly ThemeRecord[] = [
       red: tile('#ff8880', '#e65a51', '#cb4b40', 'actions/bg_1.svg'),
       blik: tile('#5d6370', '#2a313d', '#11151d', 'logo_blik_no_background.png'),
     },
+    markers: markers('green', '#4c4d4b', '#ffffff'),
   },
   {
     name: 'dark',
@@ -240,6 +258,7 @@ export const themes: readonly ThemeRecord[] = [
       red: tile('#ff809e', '#f55c80', '#cc4767', 'actions/bg_1.svg'),
       blik: tile('#4d4d99', '#2d2d66', '#22224d', 'logo_blik_no_background.png'),
     },
+    markers: markers('dark', '#595f74', '#d7d9de'),
   },
 ];
 

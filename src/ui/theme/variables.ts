@@ -1,4 +1,4 @@
-import type { ThemeRecord } from './themes.ts';
+import { type ThemeRecord, themes } from './themes.ts';
 
 /** Roles that no numbered colour fills with enough contrast for text. */
 const derived: Record<string, Record<string, string>> = {
@@ -9,6 +9,12 @@ const derived: Record<string, Record<string, string>> = {
     'badge-background': '#3949ab',
     'tooltip-background': '#474555',
     'tile-shade': 'rgb(0 0 0 / 24%)',
+    'map-water': '#cdd8f3',
+    'map-land': '#f7f7fc',
+    'map-abroad': '#eceef6',
+    'map-town': '#e4e7f4',
+    'map-border': '#bbbbcc',
+    'map-label': '#676578',
   },
   green: {
     'amount-incoming': '#1b7c4c',
@@ -17,6 +23,12 @@ const derived: Record<string, Record<string, string>> = {
     'badge-background': '#007d3f',
     'tooltip-background': '#4c4d4b',
     'tile-shade': 'rgb(0 0 0 / 40%)',
+    'map-water': '#c9e2e4',
+    'map-land': '#f8faf6',
+    'map-abroad': '#ecf0e9',
+    'map-town': '#e3ecdc',
+    'map-border': '#bdc9b6',
+    'map-label': '#656664',
   },
   dark: {
     'amount-incoming': '#6cc7d2',
@@ -25,6 +37,12 @@ const derived: Record<string, Record<string, string>> = {
     'badge-background': '#435cd9',
     'tooltip-background': '#4c5167',
     'tile-shade': 'rgb(0 0 0 / 28%)',
+    'map-water': '#263a69',
+    'map-land': '#1a1e30',
+    'map-abroad': '#151827',
+    'map-town': '#20263b',
+    'map-border': '#52586b',
+    'map-label': '#9aa4bb',
   },
 };
 
@@ -33,9 +51,11 @@ const derived: Record<string, Record<string, string>> = {
  * No colour value stands in a view.
  */
 function themeVariables(theme: ThemeRecord): Record<string, string> {
-  const { colours, tiles } = theme;
+  const { colours, tiles, markers } = theme;
   const variables: Record<string, string> = {
     'tint-opacity': String(theme.tintOpacity),
+    'map-cluster': markers.cluster,
+    'map-cluster-text': markers.clusterText,
     ...derived[theme.name],
   };
   for (const [group, value] of Object.entries(colours)) {
@@ -76,4 +96,10 @@ export function applyTheme(theme: ThemeRecord, root: HTMLElement = document.docu
     root.style.setProperty(`--${name}`, value);
   root.style.colorScheme = theme.name === 'dark' ? 'dark' : 'light';
   root.dataset.theme = theme.name;
+}
+
+/** The one that the page is drawn in. */
+export function currentTheme(): ThemeRecord {
+  const { theme } = document.documentElement.dataset;
+  return themes.find(({ name }) => name === theme) ?? themes[0]!;
 }

@@ -1,0 +1,64 @@
+import { TabPanel, Tabs } from 'react-aria-components/Tabs';
+import { AppBarTabStrip } from '../../ui/bars/AppBarTabStrip.tsx';
+import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { WindowedRows } from '../../ui/lists/WindowedRows.tsx';
+import { CountBadge } from '../../ui/marks/CountBadge.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { PointRow } from './PointRow.tsx';
+import { PokSearchField } from './PokSearchField.tsx';
+import type { LoadedPoints } from './pointsOfServiceBloc.ts';
+import { SlidingPanel } from './SlidingPanel.tsx';
+import css from './PointsPanel.module.css';
+
+interface PointsPanelProps {
+  loaded: LoadedPoints;
+  isOpen: boolean;
+  onOpenChange: (isOpen: boolean) => void;
+  onSearch: (text: string) => void;
+}
+
+/** The lists of branches and cash machines, which slide over the map. */
+export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPanelProps) {
+  const tabs = [
+    { id: 'atm', title: 'Bankomaty', points: loaded.atmPoints },
+    { id: 'department', title: 'Placówki', points: loaded.branchPoints },
+    { id: 'altogether', title: 'Wszystkie', points: loaded.allPoints },
+  ];
+  return (
+    <SlidingPanel
+      isOpen={isOpen}
+      onOpenChange={onOpenChange}
+      head={
+        <>
+          <span className={css.title}>W Twojej okolicy</span>
+          <CountBadge count={loaded.points.nearbyCount ?? 0} large />
+        </>
+      }
+      actions={['Pokaż listę', 'Pokaż mapę']}
+    >
+      <Tabs className={css.tabs}>
+        <AppBarTabStrip label="Rodzaj miejsca" tabs={tabs} />
+        <PokSearchField onSearch={onSearch} />
+        {tabs.map(({ id, points }) => (
+          <TabPanel key={id} id={id} className={css.list}>
+            <WindowedRows count={points.length} rowHeight={103}>
+              {(index) => (
+                <div key={points[index]!.id}>
+                  {index > 0 && <AppDivider inset />}
+                  <PointRow point={points[index]!} />
+                </div>
+              )}
+            </WindowedRows>
+            {points.length === 0 && (
+              <NoContentView
+                className={css.notice}
+                header="Brak wyników do wyświetlenia"
+                body="Lista jest pusta"
+              />
+            )}
+          </TabPanel>
+        ))}
+      </Tabs>
+    </SlidingPanel>
+  );
+}

@@ -1,0 +1,107 @@
+import type { GeoJSONSource, Map as MapLibreMap } from 'maplibre-gl';
+import type { Location } from '../../platform/geolocator.ts';
+
+export interface Region {
+  readonly south: number;
+  readonly west: number;
+  readonly north: number;
+  readonly east: number;
+}
+
+/** Close enough to see one place and what is around it. */
+export const singlePointZoom = 14.4746;
+
+/** More than any marker needs. */
+const markerSize = 50;
+
+/** Free on each side when two places are shown at once. */
+const framePadding = 100;
+
+/** What may be asked of a map that is on the screen. */
+export class MapControllerHandle {
+  private width = 0;
+  private height = 0;
+
+  constructor(private readonly map: MapLibreMap) {
+    const measure = () => {
+      const { clientWidth, clientHeight } = map.getContainer();
+      [this.width, this.height] = [clientWidth, clientHeight];
+    };
+    measure();
+    map.on('resize', measure);
+  }
+
+  /** What stands in it lets fingers through that pull or pinch the map. */
+  get container(): HTMLElement {
+    return this.map.getCanvasContainer();
+  }
+
+  /** Counted as on every phone: at 0 the world is 256 pixels wide. The library begins with 512. */
+  get zoom(): number {
+    return this.map.getZoom() + 1;
+  }
+
+  /** From the map's upper left corner. */
+  screenCoordinate(location: Location): { x: number; y: number } {
+    return this.map.project(lngLat(location));
+  }
+
+  /** Whether anything of a marker at this place can be seen. */
+  isInSight({ x, y }: { x: number; y: number }): boolean {
+    return x > -markerSize && x < this.width + markerSize && y > 0 && y < this.height + markerSize;
+  }
+
+  get visibleRegion(): Region {
+    const bounds = this.map.getBounds();
+    const [south, west, north, east] = [
+      bounds.getSouth(),
+      bounds.getWest(),
+      bounds.getNorth(),
+      bounds.getEast(),
+    ];
+    return { south, west, north, east };
+  }
+
+  moveTo(location: Location, zoom: number): void {
+    this.map.easeTo({ center: lngLat(location), zoom: zoom - 1 });
+  }
+
+  /** Shows both places, but goes no closer than the map of a single one. */
+  frame(one: Location, other: Location): void {
+    const [[x1, y1], [x2, y2]] = [lngLat(one), lngLat(other)];
+    this.map.fitBounds([Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)], {
+      padding: framePadding,
+      maxZoom: singlePointZoom - 1,
+    });
+  }
+
+  /** Names on the map make room for what stands at these places. */
+  keepNamesOff(places: readonly Location[]): void {
+    const features = places.map((place) => ({
+      type: 'Feature' as const,
+      properties: null,
+      geometry: { type: 'Point' as const, coordinates: lngLat(place) },
+    }));
+    this.map.getSource<GeoJSONSource>(markerSource)?.setData({ type: 'FeatureCollection', features });
+  }
+
+  /** Whose data the map shows, as they want to be named: HTML. */
+  get attribution(): string {
+    const sources = Object.keys(this.map.getStyle().sources).map((id) => this.map.getSource(id)?.attribution);
+    return [...new Set(sources.filter(Boolean))].join(' ');
+  }
+
+  /** "move" comes at every step of a movement. Ends when the answer is called. */
+  on(event: 'move' | 'moveend' | 'click' | 'idle', run: () => void): () => void {
+    const subscription = this.map.on(event, run);
+    return () => subscription.unsubscribe();
+  }
+}
+
+export const markerSource = 'markers';
+
+/** The nearest place on the map: what lies beyond a pole stays at it, 190° east is 170° west. */
+export function lngLat({ latitude, longitude }: Location): [number, number] {
+  const turned = (((longitude + 180) % 360) + 360) % 360;
+  return [turned - 180, Math.min(Math.max(latitude, -90), 90)];
+}
