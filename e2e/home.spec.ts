@@ -6,12 +6,20 @@ import { expect, logIn, press, test } from './fixtures.ts';
 const expectProduct = (page: Page, name: string) =>
   expect(page.getByRole('heading', { name, exact: true, level: 2 })).toBeInViewport({ ratio: 1 });
 
+/** What came in to the account in front and what went out, over another period. */
+async function changeChart(page: Page, period: string): Promise<void> {
+  await page.getByRole('button', { name: 'Zmień okres wykresu' }).first().click();
+  await page.getByRole('menuitemradio', { name: period }).click();
+  await expect(page.getByRole('figure').first()).toContainText(period);
+}
+
 test('from the products to an account, its number and what is blocked on it', async ({ page, phone }) => {
   await expectProduct(page, 'Konto osobiste');
   await press(page, 'Następny produkt');
   await expectProduct(page, 'Oszczędności');
   await press(page, 'Poprzedni produkt');
   await expectProduct(page, 'Konto osobiste');
+  await changeChart(page, 'Ostatnie 7 dni');
 
   await page.getByRole('button', { name: 'SZCZEGÓŁY RACHUNKU' }).first().click();
   await press(page, 'SKOPIUJ NUMER RACHUNKU');
@@ -50,6 +58,10 @@ test('another profile has its own products, history and settings', async ({ page
   };
   await press(page, 'POKAŻ W GRUPACH');
   await expectProduct(page, 'Rachunki');
+  await page.getByRole('button', { name: /^Konto osobiste/ }).click();
+  await expect(page.getByRole('heading', { name: 'Podgląd rachunku' })).toBeVisible();
+  await changeChart(page, 'Ostatnie 12 miesięcy');
+  await press(page, 'Cofnij');
 
   bank.fail({ kind: 'error', path: 'user/set-active-modulo', status: 500 });
   await choose('Pracownia Ceramiczna');

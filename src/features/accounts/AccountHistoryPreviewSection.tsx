@@ -1,19 +1,23 @@
 import { lists } from '../../core/lists/lists.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
+import { AclFlag, hasBits } from '../../core/rights/rights.ts';
+import type { AccountModel } from '../../models/accounts.ts';
 import { HistoryOperationDetailsScreen } from '../history/HistoryOperationDetailsScreen.tsx';
 import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
 import { LatestOperationsSection } from '../products/LatestOperationsSection.tsx';
 
 /** The latest operations of an account, and the way to all of them. */
-export function AccountHistoryPreviewSection({ accountId }: { accountId: number }) {
+export function AccountHistoryPreviewSection({ account: { accountId, rights } }: { account: AccountModel }) {
+  // Without the right to them the screen would open with those of another account.
+  const canShowMore = hasBits(rights, AclFlag.history);
   return (
     <LatestOperationsSection
       title="view_history_label_current_transactions"
-      list={() => lists.latestHistory(accountId)}
+      list={() => lists.latestHistory(accountId!)}
       emptyTitle="view_account_history_no_content_label"
       emptyText="view_account_history_no_content_body"
-      onShowMore={() => void pushScreen(<HistoryScreen accountId={accountId} />)}
+      onShowMore={canShowMore ? () => void pushScreen(<HistoryScreen accountId={accountId!} />) : null}
     >
       {(operation) => (
         <HistoryOperationRow

@@ -11,24 +11,32 @@ import { AccountHistoryPreviewSection } from './AccountHistoryPreviewSection.tsx
 import css from './AccountPreviewPanel.module.css';
 import { accountActions } from './accountActions.tsx';
 
+interface AccountPreviewPanelProps {
+  account: AccountModel;
+  /** On the home screen the latest operations come before the chart. */
+  isOnHome?: boolean;
+}
+
 /** What can be done with an account, and what happened on it. */
-export function AccountPreviewPanel({ account }: { account: AccountModel }) {
+export function AccountPreviewPanel({ account, isOnHome = false }: AccountPreviewPanelProps) {
   const accountId = account.accountId!;
   const section = blocProvider.get(ProductHistoryChartSettingsBloc);
-  const chart = useStream<ProductHistoryChartSettings | null>(section.valueStream, null);
+  const settings = useStream<ProductHistoryChartSettings | null>(section.valueStream, null);
   // Until it is known whether there is a chart, nothing stands where it would be pushed away.
-  if (!chart) return null;
+  if (!settings) return null;
+  const chart = settings.enabled !== false && (
+    <div className={css.chart}>
+      <IncomeExpensesChartView accountId={accountId} />
+    </div>
+  );
   return (
     <>
       <ProductActionsBar list={accountActions} item={account} />
-      {chart.enabled !== false && (
-        <div className={css.chart}>
-          <IncomeExpensesChartView accountId={accountId} />
-        </div>
-      )}
+      {!isOnHome && chart}
       <ProductActionGuard mobileActions={account.mobileActions}>
-        <AccountHistoryPreviewSection accountId={accountId} />
+        <AccountHistoryPreviewSection account={account} />
       </ProductActionGuard>
+      {isOnHome && chart}
       <AccountCardsBlock accountId={accountId} />
     </>
   );

@@ -8,7 +8,6 @@ import { notifyError } from '../../ui/notifications/notify.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
 import css from './ProductActionsBar.module.css';
 import { ProductActionsBloc, ProductActionsFailed, ProductActionsLoaded } from './productActionsBloc.ts';
-import { ShortcutEditorScreen } from './ShortcutEditorScreen.tsx';
 import { ShortcutTile, type TilePalette } from './ShortcutTile.tsx';
 
 interface ProductActionsBarProps<T extends ActionItem> {
@@ -50,18 +49,19 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
           />
         ))}
         {isEditable && (
-          <ShortcutTile
-            action={editShortcuts}
-            palette="neutral"
-            onPress={() => void pushScreen(<ShortcutEditorScreen list={list} item={item} />)}
-          />
+          <ShortcutTile action={editAction} palette="neutral" onPress={() => void editShortcuts(props)} />
         )}
       </div>
     </div>
   );
 }
 
-const editShortcuts = { group: 'Ustaw', title: 'Skróty', icon: 'layout-grid-add' } as const;
+const editAction = { group: 'Ustaw', title: 'Skróty', icon: 'layout-grid-add' } as const;
+
+async function editShortcuts<T extends ActionItem>({ list, item }: ProductActionsBarProps<T>): Promise<void> {
+  const { ShortcutEditorScreen } = await import('./ShortcutEditorScreen.tsx');
+  void pushScreen(<ShortcutEditorScreen list={list} item={item} />);
+}
 
 const paletteAt = (position: number) => ((position % 3) + 1) as TilePalette;
 

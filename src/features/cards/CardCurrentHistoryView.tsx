@@ -2,7 +2,6 @@ import { lists } from '../../core/lists/lists.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
 import { LatestOperationsSection } from '../products/LatestOperationsSection.tsx';
-import { CardHistoryScreen } from './CardHistoryScreen.tsx';
 import { CardOperationDetailsScreen } from './CardOperationDetailsScreen.tsx';
 
 /** The latest operations of a card, and the way to all of them. */
@@ -13,7 +12,7 @@ export function CardCurrentHistoryView({ cardId }: { cardId: number }) {
       list={() => lists.latestCardHistory(cardId)}
       emptyTitle="view_card_history_no_content_label"
       emptyText="view_card_history_no_content_body"
-      onShowMore={() => void pushScreen(<CardHistoryScreen cardId={cardId} />)}
+      onShowMore={() => void showMore(cardId)}
     >
       {(operation) => (
         <HistoryOperationRow
@@ -23,4 +22,9 @@ export function CardCurrentHistoryView({ cardId }: { cardId: number }) {
       )}
     </LatestOperationsSection>
   );
+}
+
+async function showMore(cardId: number): Promise<void> {
+  const { CardHistoryScreen } = await import('./CardHistoryScreen.tsx');
+  void pushScreen(<CardHistoryScreen cardId={cardId} />);
 }

@@ -10,8 +10,8 @@ import { textOrDashes } from '../../ui/format/texts.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from '../products/ProductDetails.module.css';
 import { cardStatementActions } from './cardActions.tsx';
+import css from '../products/ProductDetails.module.css';
 
 interface CardStatementDetailsScreenProps {
   statement: CardStatement;

@@ -8,9 +8,9 @@ import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.ts
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList.tsx';
 import { CardDetailsScreen } from './CardDetailsScreen.tsx';
-import css from './CardSummaryBox.module.css';
 import { ProductTileList } from './CardTile.tsx';
 import { CardsBloc } from './cardsBloc.ts';
+import css from './CardSummaryBox.module.css';
 
 /** The cards of an account, or the one card that a screen is about. */
 export function CardSummaryBox({ list }: { list: () => ListDefinition<Card> }) {

@@ -4,11 +4,11 @@ import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx'
 import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from '../products/ProductDetails.module.css';
 import { CardDataSection } from './CardDataSection.tsx';
 import { CardLimitsSection } from './CardLimitsSection.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { creditCardActions } from './cardActions.tsx';
+import css from '../products/ProductDetails.module.css';
 
 /** A card that lends money until it is paid back. */
 export function CreditCardDetailsBody({ card }: { card: Card }) {

@@ -4,12 +4,12 @@ import { AmountRow } from '../../ui/details/AmountRow.tsx';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from '../products/ProductDetails.module.css';
 import { CardDataSection } from './CardDataSection.tsx';
-import own from './CardDetailsScreen.module.css';
 import { CardLimitsSection } from './CardLimitsSection.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { debitCardActions } from './cardActions.tsx';
+import css from '../products/ProductDetails.module.css';
+import own from './CardDetailsScreen.module.css';
 
 /** A card that spends what is on an account. */
 export function DebitCardDetailsBody({ card }: { card: Card }) {

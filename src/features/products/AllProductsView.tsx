@@ -4,9 +4,9 @@ import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
-import css from './AllProductsView.module.css';
 import { ProductPreviewWidget } from './ProductPreviewWidget.tsx';
 import { ProductListBloc } from './productListBloc.ts';
+import css from './AllProductsView.module.css';
 
 /** All products in one strip. */
 export function AllProductsView({ offersCategories }: { offersCategories: boolean }) {

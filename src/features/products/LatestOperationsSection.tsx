@@ -16,8 +16,8 @@ interface LatestOperationsSectionProps<T extends object> {
   list: () => ListDefinition<T>;
   emptyTitle: TranslateKeys;
   emptyText: TranslateKeys;
-  /** Leads to all of them. */
-  onShowMore: () => void;
+  /** Leads to all of them; `null` where the customer may not see them. */
+  onShowMore: (() => void) | null;
   /** The row of one operation. */
   children: (operation: T) => ReactNode;
 }
@@ -42,11 +42,13 @@ export function LatestOperationsSection<T extends { readonly decreeId: number | 
                 <Fragment key={operation.decreeId}>{children(operation)}</Fragment>
               ))}
             </SeparatedColumn>
-            <AppTextButton
-              className={css.more}
-              label={translate('view_history_label_show_more_transactions')}
-              onPress={onShowMore}
-            />
+            {onShowMore && (
+              <AppTextButton
+                className={css.more}
+                label={translate('view_history_label_show_more_transactions')}
+                onPress={onShowMore}
+              />
+            )}
           </>
         )}
       </PagedListStreamBuilder>

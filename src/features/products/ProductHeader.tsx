@@ -4,8 +4,8 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
-import css from './ProductHeader.module.css';
 import { productKinds } from './productKinds.ts';
+import css from './ProductHeader.module.css';
 
 /** What a product is called, with the icon of its kind. */
 export function ProductName({ product: { type, name } }: { product: ProductView }) {

@@ -1,10 +1,9 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
 import type { Product } from '../../models/products.ts';
 import { ProductCarousel } from './ProductCarousel.tsx';
 import { ProductAmountRow, ProductName } from './ProductHeader.tsx';
-import css from './ProductPreviewWidget.module.css';
 import { ProductSwitchBox } from './ProductSwitchBox.tsx';
-import { detailsScreenOf, ProductPage } from './productPages.tsx';
+import { openProductDetails, ProductPage } from './productPages.tsx';
+import css from './ProductPreviewWidget.module.css';
 
 interface ProductPreviewWidgetProps {
   products: readonly Product[];
@@ -30,7 +29,7 @@ export function ProductPreviewWidget({ products, offersCategories }: ProductPrev
             <div className={css.sum}>
               <ProductAmountRow
                 product={product.product}
-                onOpenDetails={() => void pushScreen(detailsScreenOf(product))}
+                onOpenDetails={() => void openProductDetails(product)}
               />
             </div>
             {offersCategories && products.length >= many && <ProductSwitchBox />}

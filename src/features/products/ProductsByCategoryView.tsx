@@ -4,9 +4,9 @@ import type { ProductType } from '../../models/products.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { ProductCarousel } from './ProductCarousel.tsx';
-import css from './ProductsByCategoryView.module.css';
 import { AccountListPane, CreditCardListPane, DepositListPane, LoanListPane } from './panes.tsx';
 import { productKinds } from './productKinds.ts';
+import css from './ProductsByCategoryView.module.css';
 
 const panes: Record<ProductType, () => ReactNode> = {
   ACCOUNT: AccountListPane,

@@ -1,20 +1,16 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
 import { PullToRefresh } from '../../ui/lists/PullToRefresh.tsx';
-import { AccountPreviewScreen } from '../accounts/AccountPreviewScreen.tsx';
 import { AccountTile } from '../accounts/AccountTile.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { AccountListBloc } from '../accounts/accountListBloc.ts';
-import { CardPreviewScreen } from '../cards/CardPreviewScreen.tsx';
 import { CardsBloc } from '../cards/cardsBloc.ts';
 import { DepositListRow } from '../deposits/DepositListRow.tsx';
-import { DepositPreviewScreen } from '../deposits/DepositPreviewScreen.tsx';
 import { LoanListRow } from '../loans/LoanListRow.tsx';
-import { LoanPreviewScreen } from '../loans/LoanPreviewScreen.tsx';
 import { ProductListPane } from './ProductListPane.tsx';
 import { ProductTile } from './ProductTile.tsx';
+import { openProductPreview } from './productPages.tsx';
 
 export function AccountListPane() {
   const accounts = useOwnBloc(() => new AccountListBloc());
@@ -26,12 +22,7 @@ export function AccountListPane() {
         emptyTitle="view_account_list_no_content_label"
         emptyText="view_account_list_no_content_body"
       >
-        {(account) => (
-          <AccountTile
-            account={account}
-            onPress={() => void pushScreen(<AccountPreviewScreen accountId={account.accountId!} />)}
-          />
-        )}
+        {(account) => <AccountTile account={account} onPress={() => void openProductPreview(account)} />}
       </ProductListPane>
     </PullToRefresh>
   );
@@ -46,12 +37,7 @@ export function CreditCardListPane() {
       emptyTitle="view_credit_card_list_no_content_label"
       emptyText="view_credit_card_list_no_content_body"
     >
-      {(card) => (
-        <ProductTile
-          product={card.product}
-          onPress={() => void pushScreen(<CardPreviewScreen card={card} />)}
-        />
-      )}
+      {(card) => <ProductTile product={card.product} onPress={() => void openProductPreview(card)} />}
     </ProductListPane>
   );
 }
@@ -65,12 +51,7 @@ export function DepositListPane() {
       emptyTitle="view_deposit_list_no_content_label"
       emptyText="view_deposit_list_no_content_body"
     >
-      {(deposit) => (
-        <DepositListRow
-          deposit={deposit}
-          onPress={() => void pushScreen(<DepositPreviewScreen deposit={deposit} />)}
-        />
-      )}
+      {(deposit) => <DepositListRow deposit={deposit} onPress={() => void openProductPreview(deposit)} />}
     </ProductListPane>
   );
 }
@@ -84,9 +65,7 @@ export function LoanListPane() {
       emptyTitle="view_loan_list_no_content_label"
       emptyText="view_loan_list_no_content_body"
     >
-      {(loan) => (
-        <LoanListRow loan={loan} onPress={() => void pushScreen(<LoanPreviewScreen loan={loan} />)} />
-      )}
+      {(loan) => <LoanListRow loan={loan} onPress={() => void openProductPreview(loan)} />}
     </ProductListPane>
   );
 }
