@@ -119,4 +119,7 @@ export const preparePublicKeyRemoval = (purpose: KeyPurpose) =>
 
 /** Whether the bank counts on the device's key for this purpose: a text, or nothing. */
 export const fetchPublicKeyState = (purpose: KeyPurpose) =>
-  RestRequest.create('mobile-signature', 'text').setPathSuffix(`purpose/${purpose}`).setCacheEnabled(false);
+  RestRequest.create('mobile-signature', 'text')
+    .setPathSuffix(`purpose/${purpose}`)
+    .setCacheEnabled(false)
+    .setQuiet();

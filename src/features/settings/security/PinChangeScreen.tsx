@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useBlocState, useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { useBackKey } from '../../../core/navigation/backKey.ts';
 import { usePage } from '../../../core/navigation/page.ts';
+import { keepUntilRead } from '../../../core/session/unreadOutcome.ts';
 import { translate } from '../../../core/translate.ts';
 import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
@@ -25,6 +26,7 @@ export function PinChangeScreen() {
   const [keyboard] = useState(() => new PinKeyboardController());
   // Who left now would not hear which PIN holds.
   useBackKey(() => true, isBusy);
+  useEffect(() => (isBusy ? keepUntilRead() : undefined), [isBusy]);
   useOnState(change, (state) => {
     if (state instanceof PinChangeChangingState) return dismissNotification();
     if (state instanceof PinChangeDoneState) return page?.replace(<PinChangedScreen />);

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { useBlocState } from '../../../core/bloc/hooks.ts';
 import { useBackKey } from '../../../core/navigation/backKey.ts';
 import { usePage } from '../../../core/navigation/page.ts';
+import { keepUntilRead } from '../../../core/session/unreadOutcome.ts';
 import {
   BiometricLoginSettingsBloc,
   BiometricOperationSettingsBloc,
@@ -96,6 +97,7 @@ function BiometricSwitchScreen({ title, section, enable, success }: BiometricSwi
   const isBusy = useBlocState(section, 0) instanceof SettingsSavingState;
   const [keyboard] = useState(() => new PinKeyboardController());
   useBackKey(() => true, isBusy);
+  useEffect(() => (isBusy ? keepUntilRead() : undefined), [isBusy]);
 
   async function change(pin: string): Promise<void> {
     dismissNotification();
