@@ -8,6 +8,31 @@ const madeFrom: Readonly<Record<string, string>> = {
   'src/ui/icons/paths.ts': 'node_modules/@tabler/icons',
 };
 
+/** What the map was cut from: `scripts/ground/cut.ts` */
+const mapData: readonly OpenSourceLicence[] = [
+  {
+    name: 'GeoNames',
+    author: 'GeoNames',
+    year: null,
+    licence: 'CC-BY-4.0',
+    text: 'https://www.geonames.org\nhttps://creativecommons.org/licenses/by/4.0/',
+  },
+  {
+    name: 'GSHHG',
+    author: 'The GMT Team',
+    year: '2014',
+    licence: 'LGPL-3.0-or-later',
+    text: 'https://www.soest.hawaii.edu/pwessel/gshhg/\nhttps://www.gnu.org/licenses/lgpl-3.0.html',
+  },
+  {
+    name: 'OpenStreetMap',
+    author: 'OpenStreetMap contributors',
+    year: null,
+    licence: 'ODbL-1.0',
+    text: 'https://www.openstreetmap.org/copyright\nhttps://opendatacommons.org/licenses/odbl/1-0/',
+  },
+];
+
 const packages = new Set<string>();
 
 /** Notes whose work ends up in what is built. Workers are built on their own, so they need it, too. */
@@ -32,14 +57,16 @@ export const writeLicences: Plugin = {
   apply: 'build',
   generateBundle() {
     const { compare } = new Intl.Collator('en', { sensitivity: 'base' });
-    const licences = [...packages].map(licenceOf).sort((one, other) => compare(one.name, other.name));
+    const licences = [...mapData, ...[...packages].map(licenceOf)].sort((one, other) =>
+      compare(one.name, other.name),
+    );
     this.emitFile({ type: 'asset', fileName: 'licences.json', source: JSON.stringify(licences) });
   },
 };
 
 /** "Copyright (c) 2015-2018 Somebody", unlike "copyright owner" and "Copyright [yyyy]" */
 const copyright =
-  /^\W*copyright (?:\(c\) )?(?:(\d{4}(?:-\d{4})?) )?(?!notice|owner|holder|license)(\w[^<(\n]*)/im;
+  /^\W*copyright (?:\(c\) )?(?:(\d{4}(?:-\d{4})?),? )?(?!notice|owner|holder|license)(\w[^<(\n]*)/im;
 
 export function licenceOf(folder: string): OpenSourceLicence {
   const { name, author, license } = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'));
