@@ -4,9 +4,9 @@ import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
 import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
 import { useActiveFilters } from '../lists/useActiveFilters.ts';
-import css from './HistoryFilterHeader.module.css';
 import { HistoryBasicFilterForm } from './historyFilterForms.ts';
 import type { HistoryListBloc } from './historyListBloc.ts';
+import css from './HistoryFilterHeader.module.css';
 
 interface HistoryFilterHeaderProps {
   history: HistoryListBloc;

@@ -11,10 +11,10 @@ import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from './HistoryOperationDetailsScreen.module.css';
 import { historyActions } from './historyActions.tsx';
 import { OperationIcon } from './OperationIcon.tsx';
 import { OperationParties } from './OperationParties.tsx';
+import css from './HistoryOperationDetailsScreen.module.css';
 
 interface OperationProps {
   operation: HistoryModel;

@@ -6,8 +6,8 @@ import { formatDateText } from '../../ui/format/dates.ts';
 import { formatTitleLines } from '../../ui/format/texts.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import css from './HistoryOperationRow.module.css';
 import { OperationIcon } from './OperationIcon.tsx';
+import css from './HistoryOperationRow.module.css';
 
 /** What a row shows of an operation; those of cards have it, too. */
 type ListedOperation = Pick<

@@ -10,8 +10,8 @@ import { ShimmerBarsPlaceholder } from '../../ui/states/ShimmerBarsPlaceholder.t
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { chartRangeNames, chooseChartRange } from './ChartRangeDialog.tsx';
 import { periodLabel, periodName } from './chartLabels.ts';
-import css from './IncomeExpensesChartView.module.css';
 import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
+import css from './IncomeExpensesChartView.module.css';
 
 /** Looks like a chart until the real one comes: how far each bar is lifted, and how high it is. */
 const placeholder = [

@@ -9,6 +9,7 @@ import { AppDivider } from '../../ui/layout/AppDivider.tsx';
 import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
 import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { OperationRowsPlaceholder } from '../history/OperationRowsPlaceholder.tsx';
 import css from './LatestOperationsSection.module.css';
 
 interface LatestOperationsSectionProps<T extends object> {
@@ -33,6 +34,11 @@ export function LatestOperationsSection<T extends { readonly decreeId: number | 
       <PagedListStreamBuilder
         bloc={operations}
         className={css.notice}
+        loading={
+          <div className={css.loading}>
+            <OperationRowsPlaceholder rows={3} />
+          </div>
+        }
         noContent={<NoContentView header={translate(emptyTitle)} body={translate(emptyText)} />}
       >
         {({ items }) => (
