@@ -9,10 +9,10 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
-import css from './PaymentConfirmScreen.module.css';
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import { buttonText, noteText, paymentText, resultText } from './paymentTexts.ts';
+import css from './PaymentConfirmScreen.module.css';
 
 interface PaymentConfirmScreenProps {
   step: PaymentFormStepResult;

@@ -9,11 +9,11 @@ import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
-import css from './PaymentFormScreen.module.css';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
 import { PaymentFormBloc, type PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { AnyPaymentForm, PaymentKind } from './paymentKind.ts';
 import { paymentText } from './paymentTexts.ts';
+import css from './PaymentFormScreen.module.css';
 
 interface PaymentFormScreenProps<F extends AnyPaymentForm> {
   kind: PaymentKind<F>;

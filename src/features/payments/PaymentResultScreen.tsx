@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
+import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { translate } from '../../core/translate.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -12,8 +14,8 @@ import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import css from './PaymentResultScreen.module.css';
 import type { PaymentSummary, ResultAction } from './paymentKind.ts';
+import css from './PaymentResultScreen.module.css';
 
 interface PaymentResultScreenProps {
   /** What has been done. */
@@ -26,6 +28,7 @@ interface PaymentResultScreenProps {
 /** The end of a payment's road; every way from here begins at home. */
 export function PaymentResultScreen({ title, summary, actions, next }: PaymentResultScreenProps) {
   const further = useAwaited(async () => (await actions?.(summary)) ?? [], [actions, summary]);
+  useEffect(keepUntilRead, []);
   useBackKey(() => {
     goHome();
     return true;

@@ -7,9 +7,9 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { fittingNumberSize } from '../../ui/text/fit.ts';
 import { costLineText } from './costLine.ts';
-import css from './PaymentSummaryCard.module.css';
 import type { PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentParty, PaymentSummary } from './paymentKind.ts';
+import css from './PaymentSummaryCard.module.css';
 
 /** Who pays, or who is paid. */
 export function TransferPartyBlock({ party }: { party: PaymentParty }) {
