@@ -70,6 +70,7 @@ test('another profile has its own products, history and settings', async ({ page
 
   await choose('Pracownia Ceramiczna');
   await expectProduct(page, 'Konto firmowe');
+  await expect(page.getByRole('alert')).toBeHidden();
   await press(page, 'Historia');
   await expect(page.getByRole('button', { name: /Konto firmowe/ })).toBeVisible();
   await press(page, 'Więcej');

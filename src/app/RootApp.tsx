@@ -9,8 +9,8 @@ import { AppUpdateRequired, AppUpdateService } from '../core/start/appUpdateServ
 import { TranslateBloc } from '../core/translateBloc.ts';
 import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner.tsx';
 import { NavigatorView } from './NavigatorView.tsx';
-import css from './RootApp.module.css';
 import { AppUpdateScreen } from './screens/AppUpdateScreen.tsx';
+import css from './RootApp.module.css';
 
 /** No first screen waits for the dialogs; one that is asked for earlier shows when they are there. */
 const OverlayHost = lazy(() =>

@@ -3,7 +3,7 @@ import { appLogger } from '../../core/log.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { AppUpdateService } from '../../core/start/appUpdateService.ts';
 import { translate } from '../../core/translate.ts';
-import { notifyError } from '../../ui/notifications/notify.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { SystemScreen } from './SystemScreen.tsx';
 
 /** The bank no longer accepts this version, so there is no way past this screen. */
@@ -22,6 +22,7 @@ export function AppUpdateScreen() {
 }
 
 async function openStore(): Promise<void> {
+  dismissNotification();
   try {
     await blocProvider.get(AppUpdateService).openStore();
   } catch (error) {

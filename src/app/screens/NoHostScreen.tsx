@@ -1,6 +1,6 @@
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
-import css from '../RootApp.module.css';
 import { SystemMessage } from './SystemMessage.tsx';
+import css from '../RootApp.module.css';
 
 /** The page has no way to the phone, such as one that was opened with the address of an earlier start. */
 export function NoHostScreen() {

@@ -4,8 +4,8 @@ import type { AccountModel } from '../../models/accounts.ts';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { AmountRow } from '../../ui/details/AmountRow.tsx';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
-import css from './AccountBalancesSection.module.css';
 import { BlockedFundsListScreen } from './BlockedFundsListScreen.tsx';
+import css from './AccountBalancesSection.module.css';
 
 /** What the customer can spend, and why it is less than what lies on the account. */
 export function AccountBalancesSection({ account }: { account: AccountModel }) {

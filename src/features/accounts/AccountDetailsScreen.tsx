@@ -4,13 +4,13 @@ import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { AccountBalancesSection } from './AccountBalancesSection.tsx';
 import { AccountCardsBlock } from './AccountCardsBlock.tsx';
 import { AccountDataSection } from './AccountDataSection.tsx';
-import css from './AccountDetailsScreen.module.css';
 import { AccountLimitsSection } from './AccountLimitsSection.tsx';
 import { AccountNumberHeader } from './AccountNumberHeader.tsx';
 import { AccountScreen } from './AccountScreen.tsx';
 import { AuthorizedPeopleSection } from './AuthorizedPeopleSection.tsx';
 import { accountActions } from './accountActions.tsx';
 import { VatAccountSection } from './VatAccountSection.tsx';
+import css from './AccountDetailsScreen.module.css';
 
 /** All that the bank tells about an account. */
 export function AccountDetailsScreen({ accountId }: { accountId: number }) {

@@ -4,7 +4,7 @@ import type { AccountModel } from '../../models/accounts.ts';
 import { shareText } from '../../platform/share.ts';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx';
-import { notifyError } from '../../ui/notifications/notify.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 
 /** The number that the customer gives to whoever sends him money. */
 export function AccountNumberHeader({ account }: { account: AccountModel }) {
@@ -26,6 +26,7 @@ export function AccountNumberHeader({ account }: { account: AccountModel }) {
 }
 
 async function shareAccountNumber(nrb: string | null): Promise<void> {
+  dismissNotification();
   try {
     if (!nrb) throw new Error('The account has no number.');
     await shareText(nrb, 'Mój numer rachunku');

@@ -8,8 +8,8 @@ import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { IncomeExpensesChartView } from '../history/IncomeExpensesChartView.tsx';
 import { AccountCardsBlock } from './AccountCardsBlock.tsx';
 import { AccountHistoryPreviewSection } from './AccountHistoryPreviewSection.tsx';
-import css from './AccountPreviewPanel.module.css';
 import { accountActions } from './accountActions.tsx';
+import css from './AccountPreviewPanel.module.css';
 
 interface AccountPreviewPanelProps {
   account: AccountModel;

@@ -7,8 +7,8 @@ import { textOrDashes } from '../../ui/format/texts.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { fittingNumberSize } from '../../ui/text/fit.ts';
-import css from './AccountSelectField.module.css';
 import { accountBloc } from './accountBloc.ts';
+import css from './AccountSelectField.module.css';
 
 /** One of the customer's accounts, with what is on it. The form holds its id. */
 export function AccountSelectField(props: FieldProps<number> & { onChanged?: (accountId: number) => void }) {

@@ -5,8 +5,8 @@ import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { formatDateTimeText } from '../../ui/format/dates.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
-import css from './AccountDetailsScreen.module.css';
 import { BlockLogo, blockColour } from './blockedFunds.tsx';
+import css from './AccountDetailsScreen.module.css';
 
 export function BlockedFundsDetailsScreen({ block }: { block: PendingOperationModel }) {
   const { amount, cardHoldId, currency, dateTransaction, operationType, sellerName, type } = block;

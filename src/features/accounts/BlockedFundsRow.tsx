@@ -3,8 +3,8 @@ import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { formatDateTimeText } from '../../ui/format/dates.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import css from './BlockedFundsRow.module.css';
 import { type BlockedAmount, BlockLogo, blockColour } from './blockedFunds.tsx';
+import css from './BlockedFundsRow.module.css';
 
 interface BlockedFundsRowProps {
   block: BlockedAmount;

@@ -9,9 +9,9 @@ import { textOrDashes } from '../../ui/format/texts.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from './AccountDetailsScreen.module.css';
 import { accountStatementActions } from './accountActions.tsx';
 import { statementTypeLabel } from './StatementRow.tsx';
+import css from './AccountDetailsScreen.module.css';
 
 interface StatementDetailsScreenProps {
   statement: StatementModel;

@@ -4,11 +4,11 @@ import { appLogger } from '../../core/log.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
-import { notifyError } from '../../ui/notifications/notify.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
-import css from './ProductActionsBar.module.css';
 import { ProductActionsBloc, ProductActionsFailed, ProductActionsLoaded } from './productActionsBloc.ts';
 import { ShortcutTile, type TilePalette } from './ShortcutTile.tsx';
+import css from './ProductActionsBar.module.css';
 
 interface ProductActionsBarProps<T extends ActionItem> {
   list: ActionList<T>;
@@ -67,6 +67,7 @@ const paletteAt = (position: number) => ((position % 3) + 1) as TilePalette;
 
 async function run<T extends ActionItem>(bloc: ProductActionsBloc<T>, action: ProductAction): Promise<void> {
   const { failureMessage, group, showsProgress } = action;
+  dismissNotification();
   if (showsProgress) showGlobalOverlay();
   try {
     await bloc.run(action);

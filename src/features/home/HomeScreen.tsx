@@ -6,9 +6,9 @@ import { HistoryScreen } from '../history/HistoryScreen.tsx';
 import { askToLogOut } from '../login/sessionDialogs.tsx';
 import { useNewsToRead } from '../news/useNewsToRead.tsx';
 import { TransfersMenuScreen } from '../transfers/TransfersMenuScreen.tsx';
-import css from './HomeScreen.module.css';
 import { MoreMenuScreen } from './MoreMenuScreen.tsx';
 import { StartTabPage } from './StartTabPage.tsx';
+import css from './HomeScreen.module.css';
 
 interface Section extends NavigationItem {
   view: () => ReactNode;

@@ -3,9 +3,9 @@ import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { logOut } from '../login/sessionDialogs.tsx';
 import { MenuList } from '../menus/MenuList.tsx';
-import css from './MoreMenuScreen.module.css';
 import { moreMenu } from './moreMenu.tsx';
 import { ProfileButton } from './ProfileButton.tsx';
+import css from './MoreMenuScreen.module.css';
 
 /** All that is no product: who is logged in, what he can set, and the way out. */
 export function MoreMenuScreen() {

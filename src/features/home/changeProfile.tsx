@@ -1,12 +1,13 @@
 import { appBloc, ProfileChangeErrorState } from '../../core/appBloc.ts';
 import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
-import { notifyError } from '../../ui/notifications/notify.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { chooseProfile } from '../login/chooseProfile.tsx';
 
 /** Goes on with another profile of the customer; every open page then starts anew. */
 export async function changeProfile(): Promise<void> {
   const profile = await chooseProfile();
   if (!profile) return;
+  dismissNotification();
   showGlobalOverlay();
   const app = appBloc();
   await (app.context.loggedIn ? app.changeProfile(profile) : app.changeProfileSimple(profile));

@@ -4,14 +4,14 @@ import type { AclRights } from '../../core/rights/rights.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
-import { notifyError } from '../../ui/notifications/notify.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
-import css from './MenuList.module.css';
 import { type MenuEntry, type MenuSection, shownSections } from './menu.ts';
+import css from './MenuList.module.css';
 
 interface MenuListProps {
   sections: readonly MenuSection[];
@@ -42,6 +42,7 @@ function MenuEntryRow({ entry, iconSize }: { entry: MenuEntry; iconSize: number 
   async function open(): Promise<void> {
     if (isOpening.current) return;
     isOpening.current = true;
+    dismissNotification();
     try {
       await entry.open();
     } catch (error) {
