@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { themes } from '../ui/theme/themes.ts';
 import { applyTheme } from '../ui/theme/variables.ts';
-import css from './KitBrowser.module.css';
 import { sections } from './sections.ts';
+import css from './KitBrowser.module.css';
 
 const sizes = ['360 × 740', '412 × 915'] as const;
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { OverlayHost } from '../ui/dialogs/OverlayHost.tsx';
-import css from './SectionPage.module.css';
 import { sections } from './sections.ts';
+import css from './SectionPage.module.css';
 
 export function SectionPage({ name }: { name: string }) {
   const section = sections.get(name);

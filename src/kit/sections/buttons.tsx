@@ -8,6 +8,7 @@ import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton.tsx';
+import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { Specimen } from '../SectionPage.tsx';
 
 const nothing = () => {};
@@ -28,6 +29,7 @@ function Buttons() {
         <AppFilledButton label="USUŃ ODBIORCĘ" colour="button-5" onPress={nothing} />
         <AppTextButton label="POKAŻ WIĘCEJ OPERACJI" onPress={nothing} />
         <CopyCodeButton code="123456" />
+        <DecisionButtons onReject={nothing} onApprove={nothing} />
         <div style={{ display: 'flex', alignItems: 'center', gap: 16 }}>
           <AppOutlinedButton label="UTWÓRZ ODBIORCĘ" onPress={nothing} />
           <AppCircleButton icon="dots" label="Więcej" onPress={nothing} />

@@ -48,7 +48,7 @@ function States() {
         <CountdownTextView
           left={{ fraction: 0.3, milliseconds: 35_200 }}
           title="Kod straci ważność za:"
-          showRing
+          showBar
         />
         <PercentageBarView percent={64} label="Spłacono" />
       </Specimen>

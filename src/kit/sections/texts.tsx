@@ -60,7 +60,11 @@ function Texts() {
           <BiometricTypeIcon types={['fingerprint']} />
           <BiometricTypeIcon types={['face']} />
         </div>
-        <SuccessIcon />
+        <div style={side}>
+          <SuccessIcon />
+          <SuccessIcon outcome="failed" />
+          <SuccessIcon outcome="unknown" />
+        </div>
       </Specimen>
     </>
   );

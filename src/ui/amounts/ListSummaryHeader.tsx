@@ -2,8 +2,8 @@ import { CountBadge } from '../marks/CountBadge.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
 import { AmountTextView } from './AmountTextView.tsx';
-import css from './ListSummaryHeader.module.css';
 import type { SummaryAmount } from './ProductListSummaryHeader.tsx';
+import css from './ListSummaryHeader.module.css';
 
 interface ListSummaryHeaderProps {
   title: string;

@@ -1,5 +1,6 @@
 import { Button } from 'react-aria-components/Button';
 import css from './AppOutlinedButton.module.css';
+import hit from './target.module.css';
 
 interface AppOutlinedButtonProps {
   label: string;
@@ -11,7 +12,11 @@ interface AppOutlinedButtonProps {
 /** A further action on the result card. */
 export function AppOutlinedButton({ label, onPress, className = '' }: AppOutlinedButtonProps) {
   return (
-    <Button className={`${css.button} ${className}`} isDisabled={!onPress} onPress={() => onPress?.()}>
+    <Button
+      className={`${hit.target} ${css.button} ${className}`}
+      isDisabled={!onPress}
+      onPress={() => onPress?.()}
+    >
       {label}
     </Button>
   );

@@ -1,6 +1,7 @@
 import { Button } from 'react-aria-components/Button';
 import type { Colour } from '../theme/colour.ts';
 import css from './AppTextButton.module.css';
+import hit from './target.module.css';
 
 interface AppTextButtonProps {
   label: string | null | undefined;
@@ -16,7 +17,7 @@ export function AppTextButton(props: AppTextButtonProps) {
   const { label, onPress, size = 12, colour = 'button-9', className = '' } = props;
   return (
     <Button
-      className={`${css.button} ${className}`}
+      className={`${hit.target} ${css.button} ${className}`}
       style={{ color: `var(--${colour})`, fontSize: size }}
       isDisabled={!onPress}
       onPress={() => onPress?.()}

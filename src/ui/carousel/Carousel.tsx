@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { scrollBehavior } from '../motion.ts';
-import css from './Carousel.module.css';
 import { firstPage, itemOn, nearestPage, showPages } from './pages.ts';
+import css from './Carousel.module.css';
 
 interface CarouselProps {
   count: number;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { AppTextView } from '../text/AppTextView.tsx';
-import css from './CountdownRing.module.css';
 import { formatTimeLeft, type TimeLeft } from './timeLeft.ts';
+import css from './CountdownRing.module.css';
 
 interface CountdownRingProps {
   left: TimeLeft;

@@ -8,7 +8,7 @@ import {
 } from '../../models/payload.ts';
 import { Icon, type IconName } from '../icons/Icon.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
-import css from './DetailItemList.module.css';
+import css from './AgentValue.module.css';
 
 const browserIcons: Record<AgentBrowser, IconName> = {
   CHROME: 'brand-chrome',

@@ -8,10 +8,10 @@ import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
 import { fittingNumberSize } from '../text/fit.ts';
 import { BrowserValue, SystemValue } from './AgentValue.tsx';
-import css from './DetailItemList.module.css';
 import { FetchedImage } from './FetchedImage.tsx';
 import { LinkValue, MailValue, PlaceValue } from './LinkValue.tsx';
 import { WebContentView } from './WebContentView.tsx';
+import css from './DetailItemList.module.css';
 
 interface DetailItemListProps {
   items: readonly (PayloadItem | null)[] | null | undefined;

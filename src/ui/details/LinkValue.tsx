@@ -2,7 +2,7 @@ import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { followLink, mailLink } from '../links/openLink.ts';
 import { notifyWarning } from '../notifications/notify.ts';
 import { AppTextView } from '../text/AppTextView.tsx';
-import css from './DetailItemList.module.css';
+import css from './LinkValue.module.css';
 
 interface ValueProps {
   value: string;

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { Dialog, Heading, Modal, ModalOverlay } from 'react-aria-components/Modal';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
-import css from './AppDialog.module.css';
 import { type OverlayProps, useOverlay } from './useOverlay.ts';
+import surface from '../layout/raised.module.css';
+import css from './AppDialog.module.css';
 
 export interface DialogAction {
   label: string;
@@ -22,7 +23,7 @@ interface AppDialogProps extends OverlayProps {
 export function AppDialog({ title, actions = [], wide = false, children, ...overlay }: AppDialogProps) {
   return (
     <ModalOverlay className={css.overlay} {...useOverlay(overlay)}>
-      <Modal className={css.modal}>
+      <Modal className={`${surface.raised} ${css.modal}`}>
         <Dialog className={css.dialog}>
           <Heading slot="title" className={css.title}>
             {title}

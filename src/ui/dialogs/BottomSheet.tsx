@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components/Modal';
-import css from './BottomSheet.module.css';
 import { type OverlayProps, useOverlay } from './useOverlay.ts';
 import { usePull } from './usePull.ts';
+import surface from '../layout/raised.module.css';
+import css from './BottomSheet.module.css';
 
 interface BottomSheetProps extends OverlayProps {
   /** Read out when the sheet opens. */
@@ -17,7 +18,7 @@ export function BottomSheet({ label, children, ...overlay }: BottomSheetProps) {
   const pull = usePull(sheet, () => control.onOpenChange(false));
   return (
     <ModalOverlay className={css.overlay} {...control}>
-      <Modal ref={sheet} className={css.sheet}>
+      <Modal ref={sheet} className={`${surface.raised} ${css.sheet}`}>
         <div className={css.handle} {...pull} />
         <Dialog className={css.dialog} aria-label={label}>
           {children}

@@ -3,8 +3,8 @@ import { capitalizeFirstLetter } from '../format/texts.ts';
 import { RowChevron } from '../rows/RowChevron.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppDialog } from './AppDialog.tsx';
-import css from './MoreOptionsDialog.module.css';
 import { showDialog } from './showDialog.ts';
+import css from './MoreOptionsDialog.module.css';
 
 export interface MoreOption {
   label: string;

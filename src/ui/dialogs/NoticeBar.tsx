@@ -1,6 +1,6 @@
 import { useStream } from '../../core/bloc/hooks.ts';
-import css from './NoticeBar.module.css';
 import { snackBar } from './snackBar.ts';
+import css from './NoticeBar.module.css';
 
 /** Stays readable over an open dialog. */
 export function NoticeBar() {

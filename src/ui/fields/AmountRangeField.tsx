@@ -1,8 +1,8 @@
 import type { AmountRangeFilterGroup } from '../forms/amountRange.ts';
 import { useControl } from '../forms/useControl.ts';
 import { AmountFormField } from './AmountFormField.tsx';
-import css from './AmountRangeField.module.css';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
+import css from './AmountRangeField.module.css';
 
 interface AmountRangeFieldProps {
   group: AmountRangeFilterGroup;

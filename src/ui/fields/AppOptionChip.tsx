@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ToggleButton } from 'react-aria-components/ToggleButton';
+import hit from '../buttons/target.module.css';
 import css from './AppOptionChip.module.css';
 
 interface AppOptionChipProps {
@@ -10,7 +11,10 @@ interface AppOptionChipProps {
   children: ReactNode;
 }
 
+/** For other buttons that look like a chip. */
+export const chipClass = `${hit.target} ${css.chip}`;
+
 /** One of several choices that stand side by side. */
 export function AppOptionChip({ onPress, className = '', ...chip }: AppOptionChipProps) {
-  return <ToggleButton {...chip} className={`${css.chip} ${className}`} onChange={onPress} />;
+  return <ToggleButton {...chip} className={`${chipClass} ${className}`} onChange={onPress} />;
 }

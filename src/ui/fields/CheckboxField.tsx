@@ -1,9 +1,9 @@
 import { translateText } from '../../core/translate.ts';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import { AppCheckboxRow } from './AppCheckboxRow.tsx';
-import css from './CheckboxField.module.css';
 import { captionOf } from './FormFieldLabel.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import css from './CheckboxField.module.css';
 
 /** Yes or no, with its caption beside the box. */
 export function CheckboxField(props: FieldProps<boolean>) {

@@ -1,8 +1,8 @@
 import { Group } from 'react-aria-components/Group';
 import { translateText } from '../../core/translate.ts';
 import { AppOptionChip } from './AppOptionChip.tsx';
-import css from './chips.module.css';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import css from './chips.module.css';
 
 interface ChoiceChipsFieldProps<V> extends FieldProps<V> {
   onChanged?: (value: V | null) => void;

@@ -7,8 +7,8 @@ import { openDocument } from '../links/openDocument.ts';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import { notifyError } from '../notifications/notify.ts';
 import { AppCheckboxRow } from './AppCheckboxRow.tsx';
-import css from './ConsentCheckboxField.module.css';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import css from './ConsentCheckboxField.module.css';
 
 /** "Akceptuję" and the document's title, which opens the document. */
 export function ConsentCheckboxField({ control, className }: Omit<FieldProps<ConsentItem>, 'markOptional'>) {

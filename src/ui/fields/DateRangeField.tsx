@@ -2,10 +2,10 @@ import { useId } from 'react';
 import type { DateBounds, DateRangeFormGroup } from '../forms/dateRange.ts';
 import { useControl } from '../forms/useControl.ts';
 import { DateField } from './DateField.tsx';
-import css from './DateRangeField.module.css';
 import { DropdownSelectField } from './DropdownSelectField.tsx';
 import { ExpandingSection } from './ExpandingSection.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
+import css from './DateRangeField.module.css';
 
 interface DateRangeFieldProps {
   group: DateRangeFormGroup;

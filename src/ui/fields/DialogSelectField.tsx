@@ -3,9 +3,10 @@ import { translateText } from '../../core/translate.ts';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
 import { Icon } from '../icons/Icon.tsx';
-import css from './chips.module.css';
+import { chipClass } from './AppOptionChip.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
+import css from './chips.module.css';
 
 interface DialogSelectFieldProps<V> extends FieldProps<V> {
   /** Stands before what is chosen, and over the choices. */
@@ -37,7 +38,7 @@ export function DialogSelectField<V>({ title, onChanged, ...props }: DialogSelec
     <FormInputView {...props} ownCaption>
       {({ options, value, disabled, locked }, wiring) => (
         <Button
-          className={css.selector}
+          className={`${chipClass} ${css.selector}`}
           id={wiring.id}
           aria-describedby={wiring['aria-describedby']}
           isDisabled={disabled}

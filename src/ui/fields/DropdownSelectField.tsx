@@ -6,10 +6,10 @@ import { translateText } from '../../core/translate.ts';
 import type { SelectOption } from '../forms/formModel.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
-import css from './DropdownSelectField.module.css';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
-import box from './fieldBox.module.css';
 import { indexOfValue } from './OptionMenu.tsx';
+import css from './DropdownSelectField.module.css';
+import box from './fieldBox.module.css';
 import closed from './OutlinedBox.module.css';
 
 interface DropdownSelectFieldProps<V> extends FieldProps<V> {

@@ -1,8 +1,9 @@
 import { Button } from 'react-aria-components/Button';
 import { Group } from 'react-aria-components/Group';
 import { Icon } from '../icons/Icon.tsx';
-import css from './chips.module.css';
+import { chipClass } from './AppOptionChip.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import css from './chips.module.css';
 
 /** Chosen full hours, in the order in which they were added; a tap takes one away. */
 export function HourChipsField(props: FieldProps<readonly number[]>) {
@@ -19,7 +20,7 @@ export function HourChipsField(props: FieldProps<readonly number[]>) {
           {value?.map((hour) => (
             <Button
               key={hour}
-              className={css.hour}
+              className={`${chipClass} ${css.hour}`}
               aria-label={`Usuń godzinę ${hour}:00`}
               isDisabled={disabled}
               onPress={() => remove(hour)}

@@ -5,9 +5,9 @@ import { useControl } from '../forms/useControl.ts';
 import { ExpandingSection } from './ExpandingSection.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
 import { HourChipsField } from './HourChipsField.tsx';
-import css from './NotificationHoursEditor.module.css';
 import { RadioOptionGroup } from './RadioOptionGroup.tsx';
 import { TextInputField } from './TextInputField.tsx';
+import css from './NotificationHoursEditor.module.css';
 
 interface NotificationHoursEditorProps {
   group: NotificationHoursFormGroup;

@@ -3,9 +3,9 @@ import { useControl } from '../forms/useControl.ts';
 import { AmountFormField } from './AmountFormField.tsx';
 import { ExpandingSection } from './ExpandingSection.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
-import css from './NotificationLimitField.module.css';
 import { RadioOptionGroup } from './RadioOptionGroup.tsx';
 import { LabelledSwitchRow } from './SwitchField.tsx';
+import css from './NotificationLimitField.module.css';
 
 interface NotificationLimitFieldProps {
   group: NotificationLimitFormGroup;

@@ -3,9 +3,9 @@ import type { NotificationScheduleFormGroup } from '../forms/notificationGroups.
 import { useControl } from '../forms/useControl.ts';
 import { ExpandingSection } from './ExpandingSection.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
-import css from './NotificationScheduleField.module.css';
 import { RadioOptionGroup } from './RadioOptionGroup.tsx';
 import { WeekdayChipsField } from './WeekdayChipsField.tsx';
+import css from './NotificationScheduleField.module.css';
 
 interface NotificationScheduleFieldProps {
   group: NotificationScheduleFormGroup;

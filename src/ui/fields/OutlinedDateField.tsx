@@ -4,8 +4,8 @@ import type { DateBounds } from '../forms/dateRange.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { chooseDate } from './DateDialog.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
-import box from './fieldBox.module.css';
 import { OutlinedBox } from './OutlinedBox.tsx';
+import box from './fieldBox.module.css';
 
 type OutlinedDateFieldProps = FieldProps<Date> & Required<Pick<DateBounds, 'firstDate' | 'lastDate'>>;
 

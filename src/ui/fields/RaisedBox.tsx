@@ -3,7 +3,7 @@ import { Button } from 'react-aria-components/Button';
 import type { CheckedModel } from '../forms/formModel.ts';
 import { Icon, type IconName } from '../icons/Icon.tsx';
 import type { FieldWiring } from './FormInputView.tsx';
-import box from './fieldBox.module.css';
+import surface from '../layout/raised.module.css';
 import css from './RaisedBox.module.css';
 
 interface RaisedBoxProps {
@@ -20,7 +20,7 @@ export function RaisedBox({ field, wiring, icon, trailing, onPress, children }: 
   const contentId = `${wiring.id}-content`;
   return (
     <Button
-      className={box.raised}
+      className={`${surface.raised} ${css.box}`}
       id={wiring.id}
       aria-labelledby={[wiring['aria-labelledby'], contentId].filter(Boolean).join(' ')}
       aria-describedby={wiring['aria-describedby']}
@@ -28,7 +28,7 @@ export function RaisedBox({ field, wiring, icon, trailing, onPress, children }: 
       isDisabled={field.disabled}
       onPress={() => !field.locked && onPress()}
     >
-      {icon && <Icon name={icon} size={30} className={box.icon} />}
+      {icon && <Icon name={icon} size={30} className={css.icon} />}
       <span id={contentId} className={css.content}>
         {children}
       </span>

@@ -10,9 +10,9 @@ import { Icon } from '../icons/Icon.tsx';
 import { ChoiceDialog } from './ChoiceDialog.tsx';
 import { captionOf } from './FormFieldLabel.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
-import box from './fieldBox.module.css';
 import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
 import { OutlinedBox } from './OutlinedBox.tsx';
+import box from './fieldBox.module.css';
 import css from './SearchableSelectField.module.css';
 
 interface SearchableSelectFieldProps<V> extends FieldProps<V> {

@@ -7,8 +7,8 @@ import { AmountFormField } from './AmountFormField.tsx';
 import { CheckboxField } from './CheckboxField.tsx';
 import { ExpandingSection } from './ExpandingSection.tsx';
 import { FieldStack } from './FieldStack.tsx';
-import css from './SplitPaymentOption.module.css';
 import { TextInputField } from './TextInputField.tsx';
+import css from './SplitPaymentOption.module.css';
 
 interface SplitPaymentControls {
   readonly splitPaymentAdd: FormFieldControl<boolean>;

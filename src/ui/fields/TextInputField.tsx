@@ -4,9 +4,9 @@ import { translateText } from '../../core/translate.ts';
 import { type InputMask, noMask } from '../forms/inputMask.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { useTextBox } from './useTextBox.ts';
 import box from './fieldBox.module.css';
 import css from './TextInputField.module.css';
-import { useTextBox } from './useTextBox.ts';
 
 export interface TextInputFieldProps extends FieldProps<string> {
   /** Stands at the end of an empty box. */

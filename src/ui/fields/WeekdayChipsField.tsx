@@ -1,7 +1,7 @@
 import { Group } from 'react-aria-components/Group';
 import { AppOptionChip } from './AppOptionChip.tsx';
-import css from './chips.module.css';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import css from './chips.module.css';
 
 const dayNames = ['Poniedziałek', 'Wtorek', 'Środa', 'Czwartek', 'Piątek', 'Sobota', 'Niedziela'];
 

@@ -1,12 +1,30 @@
+import { type Outcome, outcomeColours } from './outcome.ts';
 import css from './SuccessIcon.module.css';
 
+const signs: Readonly<Record<Outcome, string>> = {
+  done: 'M46 77.5 66 97.5 106 57',
+  failed: 'M54 54 96 96M96 54 54 96',
+  unknown: 'M57 62a18 18 0 1 1 26 16c-6 3-8 6-8 12M75 105v.1',
+};
+
+interface SuccessIconProps {
+  /** What did not succeed has another sign than the tick. */
+  outcome?: Outcome;
+  className?: string;
+}
+
 /** The large tick of a result: half the screen wide, or as high as there is room. */
-export function SuccessIcon({ className = '' }: { className?: string }) {
+export function SuccessIcon({ outcome = 'done', className = '' }: SuccessIconProps) {
   return (
-    <svg className={`${css.mark} ${className}`} viewBox="0 0 195 195" aria-hidden="true">
+    <svg
+      className={`${css.mark} ${className}`}
+      style={{ color: `var(--${outcomeColours[outcome]})` }}
+      viewBox="0 0 195 195"
+      aria-hidden="true"
+    >
       <circle className={css.disc} cx="109" cy="109" r="86" />
       <circle cx="75" cy="75" r="72" strokeWidth="5.5" />
-      <path d="M46 77.5 66 97.5 106 57" strokeWidth="7" />
+      <path d={signs[outcome]} strokeWidth="7" />
     </svg>
   );
 }

@@ -5,13 +5,13 @@ import { useBlocState, useStream } from '../../core/bloc/hooks.ts';
 import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
-import css from './AppNotificationBanner.module.css';
 import {
   AppNotificationClearState,
   type AppNotificationRequest,
   AppNotificationService,
 } from './appNotificationService.ts';
 import { useSwipeUp } from './useSwipeUp.ts';
+import css from './AppNotificationBanner.module.css';
 
 const slide = 300;
 

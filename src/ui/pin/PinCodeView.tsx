@@ -6,7 +6,6 @@ import { notifyError } from '../notifications/notify.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { BiometricPrompt, type PinBiometrics } from './biometricPrompt.ts';
 import { PinCodeRow } from './PinCodeRow.tsx';
-import css from './PinCodeView.module.css';
 import { PinKeyboard } from './PinKeyboard.tsx';
 import { PinStepPager } from './PinStepPager.tsx';
 import {
@@ -24,6 +23,7 @@ import {
 } from './pinCodeBloc.ts';
 import type { PinKeyboardController } from './pinKeyboardController.ts';
 import { useNumberKeys } from './useNumberKeys.ts';
+import css from './PinCodeView.module.css';
 
 /**
  * What the customer proves himself with: the code, the code or the phone's sensor, or the code and then the sensor.

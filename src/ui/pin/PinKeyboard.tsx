@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Icon } from '../icons/Icon.tsx';
 import { BiometricTypeIcon } from '../marks/BiometricTypeIcon.tsx';
-import css from './PinKeyboard.module.css';
 import { pinKeys } from './pinCodeBloc.ts';
+import css from './PinKeyboard.module.css';
 
 const digits = ['1', '2', '3', '4', '5', '6', '7', '8', '9'];
 

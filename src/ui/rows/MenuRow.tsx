@@ -1,7 +1,7 @@
 import { AppInkWell } from '../buttons/AppInkWell.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
-import css from './MenuRow.module.css';
 import { RowChevron } from './RowChevron.tsx';
+import css from './MenuRow.module.css';
 
 interface MenuRowProps {
   title: string;

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
-
 import { ModalProgress } from './ModalProgress.tsx';
 import type { StateClass } from './useSettledState.ts';
 

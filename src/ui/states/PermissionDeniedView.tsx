@@ -4,8 +4,8 @@ import { translate } from '../../core/translate.ts';
 import { openAppSystemSettings } from '../../platform/appSettings.ts';
 import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
-import css from './PageActions.module.css';
 import { StateIllustrationView } from './StateIllustrationView.tsx';
+import css from './PageActions.module.css';
 
 interface PermissionDeniedViewProps {
   header?: string | null;
