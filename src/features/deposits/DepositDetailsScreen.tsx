@@ -10,9 +10,9 @@ import { formatRateText } from '../../ui/format/numbers.ts';
 import { capitalizeFirstLetter, textOrDashes } from '../../ui/format/texts.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from '../products/ProductDetails.module.css';
 import { DepositAmountSummary } from './DepositAmountSummary.tsx';
 import { depositActions } from './depositActions.tsx';
+import css from '../products/ProductDetails.module.css';
 
 const dispositions: Readonly<Record<string, TranslateKeys>> = {
   TT: 'view_deposit_capital_disposition_tt',

@@ -9,8 +9,8 @@ import { CardContainer } from '../../ui/layout/CardContainer.tsx';
 import { PercentageBarView } from '../../ui/marks/PercentageBarView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from './DepositPreviewBody.module.css';
 import { depositActions } from './depositActions.tsx';
+import css from './DepositPreviewBody.module.css';
 
 /** What can be done with a deposit, and how far its term is; also on the home screen. */
 export function DepositPreviewBody({ deposit }: { deposit: Deposit }) {

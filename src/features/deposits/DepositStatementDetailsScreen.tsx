@@ -11,8 +11,8 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { statementTypeLabel } from '../accounts/StatementRow.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import css from '../products/ProductDetails.module.css';
 import { depositStatementActions } from './depositActions.tsx';
+import css from '../products/ProductDetails.module.css';
 
 interface DepositStatementDetailsScreenProps {
   statement: StatementModel;

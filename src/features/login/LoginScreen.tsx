@@ -22,9 +22,9 @@ import {
   LoginErrorState,
   LoginInProgressState,
 } from './authBloc.ts';
-import css from './LoginScreen.module.css';
 import { LoginWelcome } from './LoginWelcome.tsx';
 import { loginLinks } from './loginLinks.tsx';
+import css from './LoginScreen.module.css';
 
 const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
 
