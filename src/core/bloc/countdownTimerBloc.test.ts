@@ -4,6 +4,7 @@ import {
   CountdownFinished,
   CountdownTick,
   CountdownTimerBloc,
+  countdownOf,
 } from './countdownTimerBloc.ts';
 
 const minute = 60_000;
@@ -46,4 +47,12 @@ it('knows windows that are past or make no sense', () => {
   const past = new CountdownTimerBloc(bankClock - minute, bankClock, -minute);
   expect(past.currentState).toBeInstanceOf(CountdownFinished);
   expect(() => new CountdownTimerBloc(bankClock, bankClock, 0)).toThrow('timeWindow cannot be 0 or less');
+});
+
+it.each([
+  ['one minute', { start: bankClock, end: bankClock + minute, now: bankClock }, minute],
+  ['nothing without times', { start: null, end: null, now: bankClock }, 0],
+  ['nothing of what ends before it begins', { start: bankClock + minute, end: bankClock, now: bankClock }, 0],
+])('takes the times of an answer: %s is left', (_, times, left) => {
+  expect(countdownOf(times).currentState?.milliseconds).toBe(left);
 });

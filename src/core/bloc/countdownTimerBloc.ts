@@ -55,3 +55,17 @@ export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
     return true;
   }
 }
+
+/** Times of the bank in milliseconds. */
+interface BankTimes {
+  start: number | null;
+  end: number | null;
+  /** The bank's clock when it told the others. */
+  now: number | null;
+}
+
+/** For what the bank has just answered. Without times that make sense it is over. */
+export function countdownOf({ start, end, now }: BankTimes, warning?: number): CountdownTimerBloc {
+  if (start === null || end === null || now === null || end <= start) return new CountdownTimerBloc(0, 1, 0);
+  return new CountdownTimerBloc(start, end, now - Date.now(), warning);
+}

@@ -23,6 +23,7 @@ export type Colour =
   | 'navigation-active'
   | 'navigation-inactive'
   | 'badge-background'
+  | 'failure-background'
   | 'tooltip-background'
   | 'chart-income'
   | 'chart-expense';
