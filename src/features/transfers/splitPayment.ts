@@ -4,7 +4,6 @@ import { AclLevel } from '../../core/rights/rights.ts';
 import { translate } from '../../core/translate.ts';
 import { transferTypeOf } from '../../models/transferTypes.ts';
 import { formatAmount, isAmountBelow, parseAmountValue } from '../../ui/format/amount.ts';
-import { textOrDashes } from '../../ui/format/texts.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators, onceFinished } from '../../ui/forms/validators.ts';
 
@@ -88,7 +87,7 @@ export const vatAmountValidator = (payer: () => { cost: number | null; currency:
     const vat = parseAmountValue(value);
     const { cost, currency } = payer();
     if (vat === null) return translate('validator_amountDouble');
-    if (isAmountBelow(vat, lowest))
-      return translate('validator_amountVatMin', { min: textOrDashes(formatAmount(lowest, { currency })) });
+    const min = formatAmount(lowest, { currency });
+    if (isAmountBelow(vat, lowest)) return translate('validator_amountVatMin', { min });
     return cost !== null && vat > cost ? translate('validator_amountVatMax') : null;
   });
