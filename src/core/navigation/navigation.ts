@@ -1,4 +1,5 @@
 import { type ComponentType, createElement, type ReactElement } from 'react';
+import { appContext } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { SessionCounter } from '../session/sessionCounter.ts';
 import { Navigator, type Page, type PageOptions } from './navigator.ts';
@@ -59,6 +60,12 @@ export function goHome(tab = 0): void {
 
 export function goToLogin(fromShortcut = false): void {
   openMain('login', { fromShortcut });
+}
+
+/** Where whoever uses the application now begins. */
+export function goToStart(): void {
+  if (appContext().loggedIn) goHome();
+  else goToLogin();
 }
 
 export function goToActivation(): void {

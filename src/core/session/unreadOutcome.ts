@@ -18,5 +18,7 @@ export function keepUntilRead(): () => void {
 export const hasUnreadOutcome = (): boolean => pages.size > 0;
 
 /** For what may come later: ends once the customer has read everything. */
-export const allOutcomesRead = (): Promise<void> =>
-  hasUnreadOutcome() ? new Promise((resolve) => waiting.push(resolve)) : Promise.resolve();
+export async function allOutcomesRead(): Promise<void> {
+  // The page that signed may have given way to the one that tells how it ended.
+  while (hasUnreadOutcome()) await new Promise<void>((resolve) => waiting.push(resolve));
+}

@@ -37,6 +37,8 @@ export interface SigningSubject {
   readonly token?: string | null;
   /** After a lost answer: whether the bank has carried the operation out all the same. */
   readonly wasCarriedOut?: () => Promise<boolean>;
+  /** Ends it in place of the usual call, where the bank's answer holds more than its verdict. */
+  readonly finish?: (response: string | null) => Promise<unknown>;
   /** Tells the bank that the customer refuses. */
   readonly reject?: () => Promise<unknown>;
   /** The bank's answer only says that it has heard the customer; an event tells what came of it. */
@@ -84,7 +86,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   private button: SigningButton | null = null;
   /** A challenge that has been answered, or an answer that got lost, serves no second time. */
   private isSpent = false;
-  /** The bank may have carried the operation out. Until that is known, nothing leads back to before it. */
+  /** The bank may be carrying the operation out. Until that is known, nothing leads back to before it. */
   isUncertain = false;
 
   constructor(readonly subject: SigningSubject) {
@@ -104,8 +106,8 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     return button?.error || impossible;
   }
 
-  /** The chosen button's way: at once, or after the proof that the bank asks for. */
-  press(button: SigningButton): Promise<void> {
+  /** The chosen button's way: at once, or after the proof that the bank asks for. `null` where it offers none. */
+  press(button: SigningButton | null): Promise<void> {
     return button === 'confirm' || button === 'realization'
       ? this.actionConfirm(button)
       : this.actionStart(button);
@@ -122,7 +124,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
       this.addState(new SigningReadyState());
   }
 
-  actionStart(button: SigningButton): Promise<void> {
+  actionStart(button: SigningButton | null): Promise<void> {
     return this.step('actionStart', null, async () => {
       if (await this.isDoneAlready()) return;
       this.button = button;
@@ -216,26 +218,32 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   }
 
   private async actionFinish(response: string | null): Promise<void> {
-    const { authorization, token } = this.subject;
+    const { authorization, token, finish, isDecidedByEvent } = this.subject;
     this.isSpent = true;
     await this.decide(async () => {
+      if (finish) return finish(response);
       const { data } = await send(finishAuthorization(authorization, response, token));
-      if (isRefused(data)) throw new Error(impossible);
+      if (isRefused(data) && !isDecidedByEvent) throw new Error(impossible);
     });
   }
 
   /** Only here can the bank carry something out. Whatever is shown elsewhere then hears of it. */
-  private async decide(run: () => Promise<void>): Promise<void> {
-    const rews = blocProvider.get(RewsService);
+  private async decide(run: () => Promise<unknown>): Promise<void> {
+    const wasUncertain = this.isUncertain;
+    const { isDecidedByEvent = false } = this.subject;
+    this.isUncertain = true;
     try {
       await run();
     } catch (error) {
-      this.isUncertain ||= error instanceof RestResponse && error.isUncertain;
-      if (this.isUncertain) void rews.checkRews();
+      this.isUncertain = wasUncertain || (error instanceof RestResponse && error.isUncertain);
+      if (this.isUncertain) checkLists();
+      // Its event may have got lost like the answer.
+      if (isDecidedByEvent && (await this.isDoneAlready())) return;
       throw error;
     }
-    void rews.checkRews();
-    if (!this.subject.isDecidedByEvent) this.addState(new SigningDoneState(this.button));
+    checkLists();
+    this.isUncertain = isDecidedByEvent;
+    if (!isDecidedByEvent) this.addState(new SigningDoneState(this.button));
   }
 
   /** Before a new try: the operation whose answer got lost must not be carried out twice. */
@@ -249,4 +257,9 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     this.isUncertain = false;
     return false;
   }
+}
+
+/** Before a login no list is shown. */
+function checkLists(): void {
+  if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
 }
