@@ -1,4 +1,5 @@
 import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
+import { ShimmerBar } from '../../ui/states/ShimmerBar.tsx';
 import css from './OperationRowsPlaceholder.module.css';
 
 /** Stands for as many operations as are on their way, and takes the room that they will need. */
@@ -9,11 +10,11 @@ export function OperationRowsPlaceholder({ rows }: { rows: number }) {
         {Array.from({ length: rows }, (_, row) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: all rows are alike
           <div key={row} className={css.row}>
-            <div className={css.icon} />
-            <div className={css.who} />
-            <div className={css.title} />
-            <div className={css.note} />
-            <div className={css.amount} />
+            <ShimmerBar className={css.icon} />
+            <ShimmerBar className={css.who} />
+            <ShimmerBar className={css.title} />
+            <ShimmerBar className={css.note} />
+            <ShimmerBar className={css.amount} />
           </div>
         ))}
       </SeparatedColumn>

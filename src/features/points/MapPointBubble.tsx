@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { speechBubbleClip } from '../../ui/map/speechBubble.ts';
+import surface from '../../ui/layout/raised.module.css';
 import css from './MapPointBubble.module.css';
 
 interface MapPointBubbleProps {
@@ -44,8 +45,8 @@ export function MapPointBubble({ label, x, y, onClose, foot, children }: MapPoin
 
   return (
     <div ref={bubble} className={css.bubble} role="dialog" aria-label={label} tabIndex={-1}>
-      <div ref={shape} className={css.shape} />
-      <div className={css.content}>
+      <div ref={shape} className={`${surface.raised} ${css.shape}`} />
+      <div className={`${surface.raised} ${css.content}`}>
         {children}
         <div className={css.foot}>{foot}</div>
       </div>

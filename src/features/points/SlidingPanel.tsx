@@ -1,5 +1,6 @@
 import { type PointerEvent, type ReactNode, useRef } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import surface from '../../ui/layout/raised.module.css';
 import css from './SlidingPanel.module.css';
 
 interface SlidingPanelProps {
@@ -66,7 +67,7 @@ export function SlidingPanel({ isOpen, onOpenChange, head, actions, children }: 
     <section ref={panel} className={css.panel} data-open={isOpen || undefined}>
       <button
         type="button"
-        className={css.head}
+        className={`${surface.raised} ${css.head}`}
         aria-expanded={isOpen}
         onPointerDown={press}
         onPointerMove={follow}

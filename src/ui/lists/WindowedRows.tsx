@@ -7,12 +7,12 @@ const chunkSize = 10;
 interface WindowedRowsProps {
   count: number;
   /** About how high a row is; right after it was seen once. */
-  rowHeight?: number;
+  rowHeight: number;
   children: (index: number) => ReactNode;
 }
 
 /** Draws only the rows near the screen; empty boxes of their height stand for the others. */
-export function WindowedRows({ count, rowHeight = 100, children }: WindowedRowsProps) {
+export function WindowedRows({ count, rowHeight, children }: WindowedRowsProps) {
   const [nearness] = useState(() => new Nearness());
   useEffect(() => () => nearness.disconnect(), [nearness]);
   const starts = Array.from({ length: Math.ceil(count / chunkSize) }, (_, chunk) => chunk * chunkSize);
@@ -34,7 +34,7 @@ export function WindowedRows({ count, rowHeight = 100, children }: WindowedRowsP
   );
 }
 
-interface ChunkProps extends Required<Pick<WindowedRowsProps, 'rowHeight' | 'children'>> {
+interface ChunkProps extends Pick<WindowedRowsProps, 'rowHeight' | 'children'> {
   nearness: Nearness;
   isNearAtFirst: boolean;
   start: number;

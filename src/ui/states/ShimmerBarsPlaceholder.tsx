@@ -1,4 +1,5 @@
-import css from './Shimmer.module.css';
+import { ShimmerBar } from './ShimmerBar.tsx';
+import css from './ShimmerBarsPlaceholder.module.css';
 
 /** Stands for a chart that is on its way: for each bar how far it is lifted and how high it is, in a box 100 high. */
 export function ShimmerBarsPlaceholder({
@@ -9,10 +10,10 @@ export function ShimmerBarsPlaceholder({
   return (
     <div className={css.chart} role="status" aria-label="Wczytywanie">
       {bars.map(([lift, height], index) => (
-        <div
+        <ShimmerBar
           // biome-ignore lint/suspicious/noArrayIndexKey: the bars never move
           key={index}
-          className={`${css.shimmer} ${css.bar}`}
+          className={css.bar}
           style={{ height, marginBottom: lift }}
         />
       ))}

@@ -1,7 +1,8 @@
 import { AppDivider } from '../layout/AppDivider.tsx';
-import css from './Shimmer.module.css';
+import { ShimmerBar } from './ShimmerBar.tsx';
+import css from './ShimmerPlaceholderList.module.css';
 
-/** Stands for rows that are on their way. */
+/** Stands for a part of a page that is on its way. */
 export function ShimmerPlaceholderList({ rows = 2, className = '' }: { rows?: number; className?: string }) {
   return (
     <div className={className} role="status" aria-label="Wczytywanie">
@@ -16,8 +17,8 @@ export function ShimmerPlaceholderList({ rows = 2, className = '' }: { rows?: nu
 function ShimmerPlaceholderRow() {
   return (
     <div aria-hidden="true">
-      <div className={`${css.shimmer} ${css.title}`} />
-      <div className={`${css.shimmer} ${css.text}`} />
+      <ShimmerBar className={css.title} />
+      <ShimmerBar className={css.text} />
       <AppDivider className={css.divider} />
     </div>
   );
