@@ -18,11 +18,15 @@ export interface BlikPayment {
   code?: string;
   kind?: BlikKind;
   goods?: string;
+  /** How long the customer may decide, in milliseconds. */
+  time?: number;
 }
+
+type Outcome = 'CONFIRMED' | 'EXPIRED' | 'REJECTED' | 'CANCELED';
 
 export interface BlikTransaction {
   publicTransactionId: string;
-  status: 'CREATED' | 'CONFIRMED' | 'EXPIRED' | 'REJECTED';
+  status: 'CREATED' | Outcome;
   amount: Decimal;
   goodsLine4: string | null;
   merchantAddress1: string;
@@ -46,10 +50,15 @@ interface Owner {
   binding: BlikBinding;
 }
 
+interface Payment {
+  transaction: BlikTransaction;
+  owner: Owner;
+}
+
 /** Codes for shops and the payments that shops then ask for. */
 export class Blik {
   private code: { text: string; owner: Owner; until: number } | undefined;
-  private readonly transactions = new Map<string, { transaction: BlikTransaction; owner: Owner }>();
+  private readonly payments = new Map<string, Payment>();
 
   constructor(private readonly core: Pick<Core, 'state' | 'worlds' | 'events' | 'authorizations' | 'push'>) {}
 
@@ -80,7 +89,8 @@ export class Blik {
   }
 
   /** A merchant uses the latest code: the customer's phone asks him to decide. */
-  pay({ amount, merchant, code: given, kind = 'POS_PURCHASE', goods }: BlikPayment): BlikTransaction {
+  pay(wanted: BlikPayment): BlikTransaction {
+    const { amount, merchant, code: given, kind = 'POS_PURCHASE', goods, time = decisionLifeMs } = wanted;
     const code = this.code;
     if (!code || code.until < Date.now() || (given ?? code.text) !== code.text)
       throw new Error('No such BLIK code is valid.');
@@ -100,19 +110,29 @@ export class Blik {
       txRef: String(now),
       txType: kind,
       serverTime: now,
-      expirationTime: now + decisionLifeMs,
+      expirationTime: now + time,
       generationTime: now,
-      secondsLeft: decisionLifeMs / 1000,
+      secondsLeft: Math.floor(time / 1000),
       errorCause: null,
     };
-    this.transactions.set(transaction.publicTransactionId, { transaction, owner: code.owner });
-    this.announce('BLIK_TRANSACTION_CREATED', transaction, code.owner);
-    this.callPhone(transaction, code.owner);
+    const payment = { transaction, owner: code.owner };
+    this.payments.set(transaction.publicTransactionId, payment);
+    this.announce('BLIK_TRANSACTION_CREATED', payment);
+    this.callPhone(payment);
+    setTimeout(() => this.end(payment, 'EXPIRED', 'Upłynął czas na potwierdzenie transakcji.'), time).unref();
     return transaction;
   }
 
+  /** The merchant no longer wants what the customer has not decided yet. */
+  cancel(): void {
+    const waiting = [...this.payments.values()].find(({ transaction }) => transaction.status === 'CREATED');
+    if (!waiting) throw new Error('No payment waits for the customer.');
+    this.end(waiting, 'CANCELED', 'Sklep anulował płatność.');
+  }
+
   /** A phone that no longer shows its code hears of the payment all the same. */
-  private callPhone({ publicTransactionId, amount }: BlikTransaction, { profile, device }: Owner): void {
+  private callPhone({ transaction, owner: { profile, device } }: Payment): void {
+    const { publicTransactionId, amount } = transaction;
     const notificationType = 'BLIK_TRANSACTION_CREATED';
     const note = {
       title: 'Potwierdź płatność BLIK',
@@ -122,7 +142,14 @@ export class Blik {
     this.core.push.send(profile, note, [device]);
   }
 
-  private announce(event: string, transaction: BlikTransaction, owner: Owner): void {
+  /** Every outcome is announced as confirmed; its status tells which. The first one stays. */
+  private end(payment: Payment, status: Outcome, errorCause: string | null = null): void {
+    if (payment.transaction.status !== 'CREATED') return;
+    Object.assign(payment.transaction, { status, errorCause });
+    this.announce('BLIK_TRANSACTION_CONFIRMED', payment);
+  }
+
+  private announce(event: string, { transaction, owner }: Payment): void {
     const { publicTransactionId, generationTime, expirationTime } = transaction;
     const data = {
       publicTransactionId,
@@ -134,41 +161,43 @@ export class Blik {
   }
 
   find(id: unknown, profile: string): BlikTransaction {
-    const found = this.transactions.get(String(id));
-    if (found?.owner.profile !== profile) throw new BankError(404, 'Nie znaleziono transakcji BLIK.');
-    const { transaction } = found;
-    if (transaction.status === 'CREATED' && transaction.expirationTime < Date.now())
-      Object.assign(transaction, { status: 'EXPIRED', errorCause: 'Upłynął czas na potwierdzenie.' });
-    return { ...transaction, serverTime: Date.now() };
+    return { ...this.paymentOf(id, profile).transaction, serverTime: Date.now() };
+  }
+
+  private paymentOf(id: unknown, profile: string): Payment {
+    const payment = this.payments.get(String(id));
+    if (payment?.owner.profile !== profile) throw new BankError(404, 'Nie znaleziono transakcji BLIK.');
+    return payment;
   }
 
   /** Opens the signature of a payment; small ones need none when the customer wants it so. */
   use(id: unknown, profile: string) {
-    const { status, amount } = this.find(id, profile);
+    const payment = this.paymentOf(id, profile);
+    const { status, amount } = payment.transaction;
     if (status !== 'CREATED') throw new BankError(400, 'Transakcja BLIK została zakończona.');
-    const { owner, transaction } = this.transactions.get(String(id))!;
-    const quick = owner.binding.quickPayments && amount.value <= 100;
+    const quick = payment.owner.binding.quickPayments && amount.value <= 100;
     return this.core.authorizations.open({
       type: 13,
       profile,
       action: 'blik',
       buttons: [quick ? 'confirm' : 'signAndRealization'],
       needs: quick ? 'nothing' : 'signature',
-      perform: () => this.settle(transaction, owner),
+      perform: () => ({ status: this.settle(payment) }),
     });
   }
 
-  private settle(transaction: BlikTransaction, owner: Owner): { status: boolean } {
+  private settle(payment: Payment): boolean {
+    const { transaction, owner } = payment;
+    if (transaction.status !== 'CREATED') return false;
     const world = this.core.worlds.get(owner.profile)!;
     const account = Object.values(accountPlans).find(
       ({ accountId }) => accountId === owner.binding.accountId,
     )!;
     const amount = transaction.amount.value;
     if (amount > world.balance(account)) {
-      Object.assign(transaction, { status: 'REJECTED', errorCause: 'Brak środków na rachunku.' });
-      return { status: false };
+      this.end(payment, 'REJECTED', 'Brak środków na rachunku.');
+      return false;
     }
-    transaction.status = 'CONFIRMED';
     world.post({
       account,
       kind: 'blik',
@@ -178,20 +207,19 @@ export class Blik {
       time: new Date().toTimeString().slice(0, 8),
     });
     world.touch('accounts', 'history');
-    const { publicTransactionId: id } = transaction;
+    const { publicTransactionId } = transaction;
     this.core.state.record({
       profile: owner.profile,
       kind: 'blik',
       action: 'signed',
       subject: Number(transaction.txRef),
-      data: { publicTransactionId: id, amount },
+      data: { publicTransactionId, amount },
     });
-    this.announce('BLIK_TRANSACTION_CONFIRMED', transaction, owner);
-    return { status: true };
+    this.end(payment, 'CONFIRMED');
+    return true;
   }
 
   reject(id: unknown, profile: string): void {
-    if (this.find(id, profile).status === 'CREATED')
-      this.transactions.get(String(id))!.transaction.status = 'REJECTED';
+    this.end(this.paymentOf(id, profile), 'REJECTED');
   }
 }

@@ -58,6 +58,8 @@ it('lets a shop use the code that the phone shows, and no other', async () => {
   expect(await tell('blik', authorizeCode, '40')).toMatch(/^true/);
   expect(await latestMessage()).toMatchObject({ title: 'Potwierdź płatność BLIK', message: '40,00 PLN' });
   expect(await tell('blik', authorizeCode, '40')).toMatch(/^false No such/);
+  expect(await tell('blik-cancel')).toMatch(/^true/);
+  expect(await tell('blik-cancel')).toMatch(/^false No payment/);
 });
 
 it('makes calls fail as often as told', async () => {

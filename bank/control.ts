@@ -19,6 +19,13 @@ export const bankCommands: Commands<Core> = {
       return 'The phone asks the customer.';
     },
   },
+  'blik-cancel': {
+    does: 'the shop no longer wants the payment that waits for the customer',
+    run: ({ blik }) => {
+      blik.cancel();
+      return 'The phone tells the customer.';
+    },
+  },
   push: {
     takes: 'TITLE [TEXT]',
     does: "a message comes to the customer's phones",

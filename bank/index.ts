@@ -50,6 +50,8 @@ export interface Bank {
   publishNews(note: NewsNote): void;
   /** A shop takes the code that the phone shows. */
   payWithBlik(payment: BlikPayment): BlikTransaction;
+  /** The shop no longer wants what the customer has not decided yet. */
+  cancelBlikPayment(): void;
   /** From now on every session token gets a 401. */
   expireSessions(): void;
   close(): Promise<void>;
@@ -122,6 +124,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     push: (note, profile = profiles[0]!.key) => core.push.send(profile, note),
     publishNews: (note) => publishNews(core, profiles[0]!.key, note),
     payWithBlik: (payment) => core.blik.pay(payment),
+    cancelBlikPayment: () => core.blik.cancel(),
     expireSessions: () => {
       state.data.sessions.length = 0;
       state.save();
