@@ -1,0 +1,71 @@
+import { basename } from 'node:path';
+import type { Page } from '@playwright/test';
+import type { Phone } from '../host/phone.ts';
+import { expect, press, test } from './fixtures.ts';
+
+const kinds = ['Karty kredytowe', 'Lokaty', 'Kredyty'] as const;
+
+/** From the accounts to the products of another kind, one page after the other. */
+async function openKind(page: Page, kind: (typeof kinds)[number]): Promise<void> {
+  for (const name of kinds.slice(0, kinds.indexOf(kind) + 1)) {
+    await press(page, 'Następny rodzaj produktów');
+    await expect(page.getByRole('heading', { name, exact: true, level: 2 })).toBeInViewport({ ratio: 1 });
+  }
+}
+
+const openRow = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+const expectDocuments = (phone: Phone, ...names: string[]) =>
+  expect.poll(() => phone.outside.opened.map((file) => basename(file))).toEqual(names);
+
+test.beforeEach(({ page }) => press(page, 'POKAŻ W GRUPACH'));
+
+test('a credit card: what was bought where, and a statement on paper', async ({ page, phone }) => {
+  await openKind(page, 'Karty kredytowe');
+  await openRow(page, /^Karta kredytowa/);
+  await press(page, 'Karta Historia');
+  await press(page, 'Filtry');
+  await page.getByRole('textbox', { name: 'NAZWA ODBIORCY/NADAWCY' }).fill('meble');
+  await press(page, 'ZASTOSUJ FILTRY');
+  await expect(page.getByRole('button', { name: 'Filtry, włączone: 1' })).toBeVisible();
+  await openRow(page, /^Meble Buczyna/);
+  await expect(page.getByRole('heading', { name: 'Szczegóły operacji' })).toBeVisible();
+  for (let i = 0; i < 2; i++) await press(page, 'Cofnij');
+
+  await press(page, 'Karta Wyciągi');
+  await openRow(page, / – /);
+  await press(page, 'Wyciąg Potwierdzenie');
+  await expectDocuments(phone, 'potwierdzenie.pdf');
+});
+
+test('a loan: the coming instalments, then all, and their list on paper', async ({ page, phone, bank }) => {
+  await openKind(page, 'Kredyty');
+  await openRow(page, /^Kredyt gotówkowy/);
+  await press(page, 'Kredyt Harmonogram spłaty');
+  await openRow(page, /^15 \S+ \d{4}\s*982,48/);
+  await expect(page.getByText('Kwota odsetek')).toBeVisible();
+  await press(page, 'Cofnij');
+
+  bank.fail({ kind: 'error', path: 'credits-schedules/download-list', status: 400, message: 'Zajęte.' });
+  await press(page, 'Pobierz');
+  await expect(page.getByRole('alert')).toContainText('Zajęte.');
+  await press(page, 'Pobierz');
+  await expectDocuments(phone, 'harmonogram.pdf');
+
+  await press(page, 'Filtry, włączone: 1');
+  await press(page, 'Wyczyść filtry');
+  await press(page, 'WYCZYŚĆ');
+  await expect(page.getByRole('button', { name: 'Filtry', exact: true })).toBeVisible();
+  await press(page, 'Pobierz');
+  await expectDocuments(phone, 'harmonogram.pdf', 'harmonogram.pdf');
+});
+
+test('a deposit: its terms, its number and its confirmation', async ({ page, phone }) => {
+  await openKind(page, 'Lokaty');
+  await openRow(page, /^Lokata na remont/);
+  await press(page, 'Lokata Potwierdzenie');
+  await expectDocuments(phone, 'potwierdzenie.pdf');
+  await press(page, 'SZCZEGÓŁY LOKATY');
+  await press(page, 'SKOPIUJ NUMER LOKATY');
+  await expect.poll(() => phone.outside.clipboard).toMatch(/^\d{26}$/);
+});
