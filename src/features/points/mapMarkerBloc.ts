@@ -72,18 +72,11 @@ export class MapMarkerBloc extends HoldingBloc<MapMarkerState> {
 
   onMapCreated(map: MapControllerHandle): void {
     this.map = map;
+    this.owns(map.on('move', () => this.hidePopup()));
+    this.owns(map.on('moveend', () => this.onCameraIdle()));
+    this.owns(map.on('click', () => this.hidePopup()));
     this.frameCamera();
     void this.refreshMarkers();
-  }
-
-  onCameraMove(): void {
-    clearTimeout(this.rest);
-    this.hidePopup();
-  }
-
-  onCameraIdle(): void {
-    clearTimeout(this.rest);
-    this.rest = setTimeout(() => void this.refreshMarkers(), restTime);
   }
 
   onMarkerTapped(marker: MarkerFeature): void {
@@ -109,6 +102,11 @@ export class MapMarkerBloc extends HoldingBloc<MapMarkerState> {
   async clusterPointsOf(clusterId: number): Promise<PointOfService[]> {
     const indexes = await this.clusters.run('pointsOf', clusterId);
     return indexes.sort((one, other) => one - other).map((index) => this.points[index]!);
+  }
+
+  private onCameraIdle(): void {
+    clearTimeout(this.rest);
+    this.rest = setTimeout(() => void this.refreshMarkers(), restTime);
   }
 
   /** Shows the customer and what is nearest to him. */

@@ -1,3 +1,4 @@
+import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { followLink, mailLink } from '../links/openLink.ts';
 import { notifyWarning } from '../notifications/notify.ts';
@@ -25,20 +26,21 @@ const tellNoMail = () => notifyWarning('Przepraszamy, nie można otworzyć skrzy
 
 /** A place as "latitude,longitude". One that cannot be read has no button. */
 export function PlaceValue({ value }: ValueProps) {
-  const [latitude, longitude] = value.split(',').map((part) => (part.trim() ? Number(part) : Number.NaN));
-  const isPlace = Math.abs(latitude ?? Number.NaN) <= 90 && Math.abs(longitude ?? Number.NaN) <= 180;
-  const position = `${latitude},${longitude}`;
+  const [latitude = Number.NaN, longitude = Number.NaN] = value
+    .split(',')
+    .map((part) => (part.trim() ? Number(part) : Number.NaN));
+
+  async function showOnMap(): Promise<void> {
+    const { PointMapPage } = await import('../map/PointMapPage.tsx');
+    void pushScreen(<PointMapPage location={{ latitude, longitude }} />);
+  }
+
   return (
     <>
       <AppTextView text={value} size={14} align="center" />
-      {isPlace && (
-        <AppTextButton
-          label="POKAŻ NA MAPIE"
-          onPress={() => void followLink(`geo:${position}?q=${position}`, tellNoMap)}
-        />
+      {Number.isFinite(latitude) && Number.isFinite(longitude) && (
+        <AppTextButton label="POKAŻ NA MAPIE" onPress={() => void showOnMap()} />
       )}
     </>
   );
 }
-
-const tellNoMap = () => notifyWarning('Wygląda na to, że nie posiadasz aplikacji obsługującej nawigację.');

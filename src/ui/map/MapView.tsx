@@ -98,8 +98,8 @@ export function MapMarker({ at: { latitude, longitude }, children }: { at: Locat
     return map.on('move', place);
   }, [map, latitude, longitude]);
   return createPortal(
-    <div ref={marker} className={css.marker}>
-      {children}
+    <div ref={marker} className={css.place}>
+      <div className={css.marker}>{children}</div>
     </div>,
     map.container,
   );

@@ -11,8 +11,8 @@ export interface Region {
 /** Close enough to see one place and what is around it. */
 export const singlePointZoom = 14.4746;
 
-/** More than any marker needs. */
-const markerSize = 50;
+/** From the middle to a side, and from the place that it stands at to its upper edge. */
+const marker = { half: 19, height: 45 };
 
 /** Free on each side when two places are shown at once. */
 const framePadding = 100;
@@ -48,7 +48,8 @@ export class MapControllerHandle {
 
   /** Whether anything of a marker at this place can be seen. */
   isInSight({ x, y }: { x: number; y: number }): boolean {
-    return x > -markerSize && x < this.width + markerSize && y > 0 && y < this.height + markerSize;
+    const { half, height } = marker;
+    return x > -half && x < this.width + half && y > 0 && y < this.height + height;
   }
 
   get visibleRegion(): Region {
