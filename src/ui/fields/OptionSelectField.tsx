@@ -9,6 +9,8 @@ import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
 import { RaisedBox } from './RaisedBox.tsx';
 
+const chooseText = 'Wybierz z listy';
+
 interface OptionSelectFieldProps<V> extends FieldProps<V> {
   icon?: IconName;
   /** The caption stands in the box, over the label of what is chosen, in place of the choice's own view. */
@@ -39,9 +41,10 @@ export function OptionSelectField<V>(allProps: OptionSelectFieldProps<V>) {
     <FormInputView {...props} ownCaption={compact}>
       {(field, wiring) => {
         const options = drawn(field.options);
-        const chosen = options[Math.max(indexOfValue(options, field.value), 0)];
-        const text = translateText(chosen?.label ?? '');
-        const several = options.length > 1;
+        // An empty field that may stay so means its first option.
+        const chosen = options[indexOfValue(options, field.value)] ?? (field.required ? null : options[0]);
+        const text = translateText(chosen ? (chosen.label ?? '') : chooseText);
+        const several = options.length > (chosen ? 1 : 0);
         return (
           <RaisedBox
             field={field}
@@ -73,7 +76,7 @@ interface OptionsDialogProps<V> {
 
 /** Every option of a field; a tap on one chooses it and closes the dialog. */
 export function OptionsDialog<V>({ field, onChoose }: OptionsDialogProps<V>) {
-  const title = captionOf(field, false) || 'Wybierz z listy';
+  const title = captionOf(field, false) || chooseText;
   return (
     <ChoiceDialog label={title}>
       <OptionMenu label={title} options={field.options} value={field.value} onChoose={onChoose} />

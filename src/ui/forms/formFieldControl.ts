@@ -69,6 +69,11 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     return this.store(value);
   }
 
+  /** Takes over a choice made elsewhere. What is not offered leaves the field empty: the customer chooses anew. */
+  choose(value: V | null): this {
+    return this.setValue(has(this.model.options, value) ? value : null);
+  }
+
   /** Takes what the customer entered and checks it in the background. Answers whether that was a change. */
   enter(value: V | null, trigger: ValidationTrigger = finishedValue): boolean {
     const before = this.value;

@@ -20,13 +20,13 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
   Fields: PaymentInternalFormView,
 
   fill({ controls }, item) {
-    if (typeof item === 'number') controls.accountId.setValue(item);
+    if (typeof item === 'number') controls.accountId.choose(item);
     const source = domesticSourceOf(item);
     if (!source) return;
     const { accountId, currencyId, transferType, recipientAddress, splitPayment } = source;
-    if (accountId !== null) controls.accountId.setValue(accountId);
-    if (currencyId !== null) controls.currencyId.setValue(currencyId);
-    if (transferType !== null) controls.transferType.setValue(transferType);
+    if (accountId !== null) controls.accountId.choose(accountId);
+    if (currencyId !== null) controls.currencyId.choose(currencyId);
+    if (transferType !== null) controls.transferType.choose(transferType);
     controls.recipientName.setValue(source.recipientName);
     controls.recipientNrb.setValue(source.recipientNrb);
     controls.recipientAddAddress.setValue(Boolean(recipientAddress));

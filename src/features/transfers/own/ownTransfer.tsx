@@ -20,13 +20,13 @@ export const ownTransfer: PaymentKind<PaymentOwnForm> = {
   Fields: PaymentOwnFormView,
 
   fill({ controls }, source) {
-    if (typeof source === 'number') controls.accountId.setValue(source);
+    if (typeof source === 'number') controls.accountId.choose(source);
     if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
     const { accountId, recipientNrb, currencyId, totalAmount, title } = source;
-    if (accountId !== null) controls.accountId.setValue(accountId);
-    controls.recipientId.setValue(accountBloc().findByNrb(recipientNrb)?.accountId ?? null);
+    if (accountId !== null) controls.accountId.choose(accountId);
+    if (currencyId !== null) controls.currencyId.choose(currencyId);
+    controls.recipientId.choose(accountBloc().findByNrb(recipientNrb)?.accountId ?? null);
     if (totalAmount) controls.amount.setValue(formAmount(totalAmount));
-    if (currencyId !== null) controls.currencyId.setValue(currencyId);
     if (title) controls.title.setValue(removeLineBreaks(title));
   },
 
