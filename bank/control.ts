@@ -1,4 +1,5 @@
 import type { Commands } from '../scripts/control.ts';
+import { signAsColleague } from './colleague.ts';
 import type { Core } from './core.ts';
 import { accountPlans } from './data/accounts.ts';
 import { amountText } from './data/numbers.ts';
@@ -63,6 +64,15 @@ export const bankCommands: Commands<Core> = {
       const body = `${amountText(amount, account.currency)}, ${people.friend.name}`;
       core.push.send(account.owner.key, { title: 'Wpływ na rachunek', body });
       return `${account.name} has ${amountText(world.balance(account), account.currency)}.`;
+    },
+  },
+  sign: {
+    takes: '[NUMBER]',
+    does: "a colleague signs the company's order or package, or all that two people have to sign",
+    run: (core, number) => {
+      const signed = signAsColleague(core, ({ id }) => number === undefined || id === Number(number));
+      if (signed.length === 0) throw new Error('Nothing waits for a second signature.');
+      return `Signed: ${signed.join(', ')}.`;
     },
   },
   fail: {

@@ -6,6 +6,7 @@ import { makeApp } from './app.ts';
 import { Authorizations } from './authorizations.ts';
 import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
 import { bankCertificate } from './certificate.ts';
+import { signAsColleague } from './colleague.ts';
 import { bankCommands } from './control.ts';
 import type { Core, RequestRecord } from './core.ts';
 import { Credentials } from './credentials.ts';
@@ -52,6 +53,8 @@ export interface Bank {
   payWithBlik(payment: BlikPayment): BlikTransaction;
   /** The shop no longer wants what the customer has not decided yet. */
   cancelBlikPayment(): void;
+  /** A colleague signs an order or a package of the company, or all that two people have to sign. */
+  signAsColleague(id?: number): void;
   /** From now on every session token gets a 401. */
   expireSessions(): void;
   close(): Promise<void>;
@@ -125,6 +128,9 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     publishNews: (note) => publishNews(core, profiles[0]!.key, note),
     payWithBlik: (payment) => core.blik.pay(payment),
     cancelBlikPayment: () => core.blik.cancel(),
+    signAsColleague: (id) => {
+      signAsColleague(core, (paper) => id === undefined || paper.id === id);
+    },
     expireSessions: () => {
       state.data.sessions.length = 0;
       state.save();

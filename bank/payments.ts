@@ -4,7 +4,8 @@ import type { OperationKind } from './data/books.ts';
 import { momentOf, today } from './data/days.ts';
 import { averageRate } from './data/dictionaries.ts';
 import { isNrb } from './data/numbers.ts';
-import { inState, type Order, orderRecord, orderTypes } from './data/orders.ts';
+import { inState, isIn } from './data/orderStates.ts';
+import { type Order, orderRecord, orderTypes } from './data/orders.ts';
 import type { World } from './data/world.ts';
 import { money } from './json.ts';
 
@@ -146,13 +147,12 @@ function pay(core: Core, world: World, order: Order): boolean {
   return true;
 }
 
-const waiting = (['hidden', 'new', 'signed'] as const).map((state) => inState(state).orderStatusId);
-
 /** Carries a signed order out, once, or keeps it for its day. False when the bank has to refuse it. */
 export function execute(core: Core, world: World, orderId: number): boolean {
   const order = world.orders.get(orderId);
   if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
-  if (!waiting.includes(order.orderStatusId)) throw new BankError(400, 'To zlecenie zostało już przekazane.');
+  if (!isIn(order, 'hidden', 'new', 'partlySigned', 'signed', 'withdrawn'))
+    throw new BankError(400, 'To zlecenie zostało już przekazane.');
   world.touch('orders', 'ordersPackages');
   if (order.paymentDate <= today()) return pay(core, world, order);
   world.orders.change(orderId, inState('passedOn'));
@@ -161,8 +161,7 @@ export function execute(core: Core, world: World, orderId: number): boolean {
 
 /** Orders whose day came while the bank was closed. */
 export function executeDue(core: Core): void {
-  const { orderStatusId } = inState('passedOn');
   for (const world of core.worlds.values())
     for (const order of world.orders.all())
-      if (order.orderStatusId === orderStatusId && order.paymentDate <= today()) pay(core, world, order);
+      if (isIn(order, 'passedOn') && order.paymentDate <= today()) pay(core, world, order);
 }

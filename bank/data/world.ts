@@ -17,7 +17,8 @@ import { addDays, type Day, dayNumber, daysBetween, momentOf, monthDay, today } 
 import { depositDay } from './deposits.ts';
 import { homeDay } from './homeLife.ts';
 import { loanSchedule } from './loan.ts';
-import { type Order, orderRecords } from './orders.ts';
+import { orderRecords } from './orderLife.ts';
+import type { Order } from './orders.ts';
 import {
   type Message,
   messageRecords,

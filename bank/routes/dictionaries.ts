@@ -1,5 +1,5 @@
 import type { BankApp, Core } from '../core.ts';
-import { answer, BankError, noContent, worldOf } from '../core.ts';
+import { answer, BankError, bodyOf, noContent, worldOf } from '../core.ts';
 import { plansOf } from '../data/accounts.ts';
 import { today } from '../data/days.ts';
 import {
@@ -14,6 +14,9 @@ import {
 import { pdf } from '../documents.ts';
 import { money } from '../json.ts';
 import { listAnswer, parseQuery, runQuery } from '../query.ts';
+
+/** What consents belong to, where that is an order. */
+const referenceToOrder = 1;
 
 /** What forms ask the bank before the customer can choose. */
 export function dictionaryRoutes(app: BankApp, core: Core): void {
@@ -62,7 +65,18 @@ export function dictionaryRoutes(app: BankApp, core: Core): void {
     return wanted.length === 0 ? noContent() : answer(wanted);
   });
 
-  app.put('/restapi/regulations/put', () => noContent());
+  app.put('/restapi/regulations/put', (c) => {
+    const { referenceType, referenceId, agreedId } = bodyOf(c);
+    const world = worldOf(core, c);
+    const order = referenceType === referenceToOrder && world.orders.get(referenceId);
+    if (order && Array.isArray(agreedId)) {
+      const attachedFiles = order.attachedFiles.map((one) => ({ ...one, agreed: agreedId.includes(one.id) }));
+      const sufficientAgreed = attachedFiles.every(({ agreed, required }) => agreed || !required);
+      world.orders.change(referenceId, { attachedFiles, sufficientAgreed });
+      world.touch('orders');
+    }
+    return noContent();
+  });
 
   app.get('/restapi/files/uploaded/:id', () => {
     const content = pdf('Regulamin', [['Obowiązuje od', '1 stycznia 2026']]);

@@ -1,0 +1,97 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { BankClient, listQuery } from './client.ts';
+import { addDays, today } from './data/days.ts';
+import { type Bank, startBank } from './index.ts';
+
+let bank: Bank;
+let phone: BankClient;
+
+beforeEach(async () => {
+  bank = await startBank();
+  phone = new BankClient(bank);
+  await phone.activate();
+  await phone.logIn();
+});
+afterEach(() => bank.close());
+
+async function openCompany(): Promise<void> {
+  phone.token = (await phone.post('user/set-active-modulo', { modulo: '31207' })).json.authToken;
+}
+
+/** Prepares, proves and answers what the bank said while preparing. */
+async function act(path: string, action: string) {
+  const { json: prepared } = await phone.post(`${path}/prepare`, { action });
+  const { type, id, buttons } = prepared.authorization;
+  const button = buttons[0].name;
+  const step = `authorization/${type}/${id}`;
+  if (button === 'confirm' || button === 'realization')
+    expect((await phone.post(`${step}/confirm`, { action, button })).status).toBe(200);
+  else {
+    const { challenge } = (await phone.post(`${step}/start`, { button })).json;
+    const response = phone.answerTo(challenge);
+    expect((await phone.post(`${step}/finish`, { response })).json).toEqual({ status: true });
+  }
+  return prepared;
+}
+
+const order = async (id: number) => (await phone.get(`orders/${id}/extended`)).json;
+const packageOf = async (id: number) => {
+  const filters: [string, string, unknown][] = [['packageId', '=', String(id)]];
+  return (await phone.get(`orders-packages?${listQuery({ filters })}`)).json?.ordersPackages[0];
+};
+const balance = async () => (await phone.get('accounts')).json.accounts[0].balance;
+
+it('carries out what two people have to sign only when both have signed', async () => {
+  await openCompany();
+  const id = 871_003;
+  const before = await balance();
+  expect((await order(id)).mobileActions).toBe('sign,copy');
+  await act(`orders/${id}`, 'sign');
+  expect(await order(id)).toMatchObject({ orderStatusId: 2, mobileActions: 'revertSign,copy' });
+  expect((await phone.post(`orders/${id}/prepare`, { action: 'realization' })).status).toBe(400);
+
+  bank.signAsColleague(id);
+  expect(await order(id)).toMatchObject({ orderStatusId: 3, mobileActions: 'realization,revertSign,copy' });
+  expect(await balance()).toBe(before);
+  await act(`orders/${id}`, 'realization');
+  expect(await order(id)).toMatchObject({ orderStatusId: 8, mobileActions: 'copy' });
+  expect(await balance()).toBeCloseTo(before - 8_240, 2);
+});
+
+it('says which orders of a package cannot be carried out, and refuses only those', async () => {
+  await openCompany();
+  const id = 880_101;
+  const before = await balance();
+  const checked = await act(`orders-packages/${id}`, 'sign');
+  expect(checked).toMatchObject({ correctCount: 6, incorrectCount: 3, signStepsLeft: 2, allowAction: true });
+  const reasons: string[] = Object.values(checked.incorrect);
+  expect(new Set(reasons).size).toBe(3);
+  expect(await packageOf(id)).toMatchObject({ status: 2, mobileActions: 'revertSign,unpack' });
+
+  bank.signAsColleague(id);
+  await act(`orders-packages/${id}`, 'realization');
+  expect(await packageOf(id)).toMatchObject({ status: 24, mobileActions: '' });
+  expect(await balance()).toBeCloseTo(before - checked.correctAmount, 2);
+  const [refused] = Object.keys(checked.incorrect);
+  expect((await order(Number(refused))).rejectionReason).toBe(reasons[0]);
+});
+
+it('lets go of the orders of a package that is unpacked', async () => {
+  await openCompany();
+  expect((await order(871_014)).mobileActions).toBe('copy');
+  await act('orders-packages/880102', 'unpack');
+  expect(await packageOf(880_102)).toBeUndefined();
+  expect(await order(871_014)).toMatchObject({
+    packageId: null,
+    mobileActions: 'sign,signAndRealization,copy',
+  });
+});
+
+it('takes back a transfer dated ahead, and sends it when it is signed again', async () => {
+  const id = 870_001;
+  expect(await order(id)).toMatchObject({ orderStatusId: 4, paymentDate: addDays(today(), 4) });
+  await act(`orders/${id}`, 'revertSign');
+  expect(await order(id)).toMatchObject({ orderStatusId: 104, mobileActions: 'signAndRealization,copy' });
+  await act(`orders/${id}`, 'signAndRealization');
+  expect(await order(id)).toMatchObject({ orderStatusId: 4, mobileActions: 'revertSign,copy' });
+});
