@@ -7,6 +7,7 @@ import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
+import { RecipientSummary } from '../recipients/RecipientSummary.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
@@ -68,11 +69,17 @@ export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps
           )
         }
       >
-        <InfoTextRow text={translate('widget_operation_details_account_from')} />
-        <TransferPartyBlock party={summary.sender} />
-        <PaymentSummaryCard summary={summary} cost={cost} />
-        <InfoTextRow text={translate('widget_operation_details_account_to')} />
-        <TransferPartyBlock party={summary.recipient} />
+        {summary.saved ? (
+          <RecipientSummary summary={summary} saved={summary.saved} />
+        ) : (
+          <>
+            <InfoTextRow text={translate('widget_operation_details_account_from')} />
+            <TransferPartyBlock party={summary.sender} />
+            <PaymentSummaryCard summary={summary} cost={cost} />
+            <InfoTextRow text={translate('widget_operation_details_account_to')} />
+            <TransferPartyBlock party={summary.recipient} />
+          </>
+        )}
       </ScreenFrame>
     </SigningFrame>
   );

@@ -10,7 +10,7 @@ import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
-import { PaymentFormBloc, type PaymentFormStepResult } from './paymentFormBloc.ts';
+import { type OrderedStep, PaymentFormBloc } from './paymentFormBloc.ts';
 import type { AnyPaymentForm, PaymentKind } from './paymentKind.ts';
 import { paymentText } from './paymentTexts.ts';
 import css from './PaymentFormScreen.module.css';
@@ -32,12 +32,12 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
       void pushScreen(<PaymentConfirmScreen step={step} onDone={(title) => showResult(title, step)} />);
   }
 
-  function showResult(title: string, { summary }: PaymentFormStepResult): void {
+  function showResult(title: string, { summary, order }: OrderedStep): void {
     void pushKeepingHome(
       <PaymentResultScreen
         title={title}
         summary={summary}
-        actions={kind.resultActions}
+        actions={async () => (await kind.resultActions?.(order)) ?? []}
         next={{
           label: 'KOLEJNY PRZELEW',
           run: () => pushKeepingHome(<PaymentFormScreen kind={kind} />),

@@ -21,13 +21,13 @@ interface PaymentResultScreenProps {
   /** What has been done. */
   title: string;
   summary: PaymentSummary;
-  actions?: (summary: PaymentSummary) => Promise<ResultAction[]>;
+  actions?: () => Promise<ResultAction[]>;
   next: ResultAction | null;
 }
 
 /** The end of a payment's road; every way from here begins at home. */
 export function PaymentResultScreen({ title, summary, actions, next }: PaymentResultScreenProps) {
-  const further = useAwaited(async () => (await actions?.(summary)) ?? [], [actions, summary]);
+  const further = useAwaited(async () => (await actions?.()) ?? [], [actions]);
   useEffect(keepUntilRead, []);
   useBackKey(() => {
     goHome();
@@ -57,38 +57,43 @@ export function PaymentResultScreen({ title, summary, actions, next }: PaymentRe
 }
 
 function ResultCard({ summary }: { summary: PaymentSummary }) {
-  const { amount, currency, headline, subline, splitPayment } = summary;
+  const { headline, subline, splitPayment, saved } = summary;
+  const lines = saved ? saved.resultLines : [subline];
   return (
     <div className={css.card}>
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
-      {splitPayment ? (
-        <SplitSums summary={summary} />
-      ) : (
-        <>
-          <Icon name="user-share" size={40} />
-          <AmountTextView
-            className={css.amount}
-            amount={amount}
-            currency={currency}
-            size={34}
-            weight={600}
-            colour="text-on-colour"
-            fit="center"
-          />
-        </>
-      )}
+      {splitPayment && !saved ? <SplitSums summary={summary} /> : <Icon name="user-share" size={40} />}
+      {!splitPayment && !saved && <WholeSum summary={summary} />}
       <AppTextLabel text={headline} size={16} colour="text-on-colour" align="center" maxLines={2} />
-      {subline && (
-        <AppTextLabel
-          className={css.subline}
-          text={subline}
-          weight={400}
-          colour="text-on-colour"
-          align="center"
-          maxLines={2}
-        />
+      {lines.map(
+        (line) =>
+          line && (
+            <AppTextLabel
+              key={line}
+              className={css.subline}
+              text={line}
+              weight={400}
+              colour="text-on-colour"
+              align="center"
+              maxLines={2}
+            />
+          ),
       )}
     </div>
+  );
+}
+
+function WholeSum({ summary: { amount, currency } }: { summary: PaymentSummary }) {
+  return (
+    <AmountTextView
+      className={css.amount}
+      amount={amount}
+      currency={currency}
+      size={34}
+      weight={600}
+      colour="text-on-colour"
+      fit="center"
+    />
   );
 }
 

@@ -1,4 +1,4 @@
-import { fetchExtendedOrder, sendPaymentRequest } from '../../api/orders.ts';
+import { fetchExtendedOrder, type OrderRequest, sendPaymentRequest } from '../../api/orders.ts';
 import { appContext } from '../../core/appContext.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
@@ -21,6 +21,11 @@ export interface PaymentFormStepResult {
   readonly summary: PaymentSummary;
   readonly cost: PsdInfo | null;
   readonly subject: SigningSubject;
+}
+
+/** What the customer has ordered in a form, as the bank got it. */
+export interface OrderedStep extends PaymentFormStepResult {
+  readonly order: OrderRequest;
 }
 
 /** The status of an order that is not signed yet, and that nobody sees. */
@@ -51,12 +56,12 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
   }
 
   /** The order as it was posted. Nothing that changes in the form afterwards changes it. */
-  async next(form: F): Promise<PaymentFormStepResult | null> {
+  async next(form: F): Promise<OrderedStep | null> {
     const { view, resource, wasCarriedOut } = this.kind;
     try {
-      const request = this.kind.buildRequest(form);
+      const order = this.kind.buildRequest(form);
       const summary = this.kind.buildSummary(form);
-      const { data } = await send(sendPaymentRequest(resource, request));
+      const { data } = await send(sendPaymentRequest(resource, order));
       if (!data?.authorization || data.id === null) throw new AnswerError('The answer holds no order.');
       const { id, authorization, psd, psdErrors } = data;
       const check = wasCarriedOut ?? ((orderId: number) => hasLeftStatus(orderId, hidden));
@@ -64,6 +69,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
         view,
         action: this.source === undefined ? 'create' : 'copy',
         summary,
+        order,
         cost: { psd, psdErrors },
         subject: { authorization, wasCarriedOut: () => check(id) },
       };
