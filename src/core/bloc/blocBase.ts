@@ -26,6 +26,13 @@ const technicalErrors = [
   TypeError,
 ];
 
+/** The text that the customer reads when something failed. */
+export function errorMessageOf(error: unknown, fallback = translate('error_cannot_load_element')): string {
+  if (error instanceof RestResponse && error.message) return error.message;
+  const isTechnical = technicalErrors.some((type) => error instanceof type);
+  return error instanceof Error && error.message && !isTechnical ? error.message : fallback;
+}
+
 /** Owns one feature's state, publishes it, and ends with everything that it subscribed to. */
 export abstract class BlocBase<S extends BlocState = BlocState> {
   /** True for what a logout or a change of profile leaves alive. */
@@ -61,12 +68,8 @@ export abstract class BlocBase<S extends BlocState = BlocState> {
     this.#subject.next(state);
   }
 
-  /** The text that the customer reads when an operation of this bloc failed. */
   errorMessage(error: unknown, fallback?: string): string {
-    if (error instanceof RestResponse && error.message) return error.message;
-    const isTechnical = technicalErrors.some((type) => error instanceof type);
-    if (error instanceof Error && error.message && !isTechnical) return error.message;
-    return fallback ?? translate('error_cannot_load_element');
+    return errorMessageOf(error, fallback);
   }
 
   dispose(): void {
