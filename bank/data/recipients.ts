@@ -16,7 +16,9 @@ export interface Recipient {
   title: string;
   favorite: boolean;
   trusted: boolean;
-  accountId: number;
+  /** Who pays, where the customer has saved that, too. */
+  accountId: number | null;
+  senderNrb: string | null;
   amount: Decimal;
   totalAmount: Decimal;
   currency: string;
@@ -27,6 +29,8 @@ export interface Recipient {
   mobileActions: string;
   [taxOrForeign: string]: unknown;
 }
+
+const withoutPayer = { accountId: null, senderNrb: null };
 
 export function recipientRecords(profile: Profile): Recipient[] {
   const account = profile.corporate ? accountPlans.company : accountPlans.home;
@@ -84,11 +88,12 @@ export function recipientRecords(profile: Profile): Recipient[] {
       favorite: true,
       trusted: true,
       amount: money(2_350),
+      totalAmount: money(2_350),
     }),
     make(5002, 'Mama', people.mother, 'Dla mamy', { favorite: true }),
-    make(5003, 'Michał', people.brother, 'Przelew środków'),
+    make(5003, 'Michał', people.brother, 'Przelew środków', withoutPayer),
     make(5004, 'Agnieszka', people.friend, 'Przelew środków', { favorite: true }),
-    make(5005, 'Szkoła językowa', people.school, 'Kurs hiszpańskiego'),
+    make(5005, 'Szkoła językowa', people.school, 'Kurs hiszpańskiego', withoutPayer),
     tax(5006, 'PIT-37'),
     make(
       5007,
@@ -100,10 +105,11 @@ export function recipientRecords(profile: Profile): Recipient[] {
         foreignBic: 'FICTITM1',
         foreignBankName: 'Banca del Tiglio',
         foreignRecipientCountryId: 380,
-        foreignCountryName: 'Włochy',
         foreignTransactionCosts: 'SHA',
-        foreignCurrencyDate: 'D2',
-        foreignOrderType: 'SEPA',
+        foreignCurrencyDate: 'SPOT',
+        foreignOrderType: 'przelew-sepa',
+        amount: money(120),
+        totalAmount: money(120),
         currency: 'EUR',
         currencyId: 978,
         mobileActions: 'use',

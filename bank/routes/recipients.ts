@@ -1,8 +1,10 @@
 import type { Button } from '../authorizations.ts';
 import type { BankApp, Body, Core } from '../core.ts';
 import { answer, BankError, bodyOf, worldOf } from '../core.ts';
+import { currencyIds } from '../data/accounts.ts';
+import { describeForeign, describeTax } from '../data/codes.ts';
 import { momentOf, today } from '../data/days.ts';
-import { bankNameOf } from '../data/numbers.ts';
+import { bankNameOf, isNrb } from '../data/numbers.ts';
 import { inState } from '../data/orderStates.ts';
 import { orderRecord, orderTypes } from '../data/orders.ts';
 import { operators, type Recipient, rechargeRecipient } from '../data/recipients.ts';
@@ -25,11 +27,15 @@ function phoneOf(value: unknown): string {
 }
 
 function recipientOf(world: World, id: number, body: Body): Recipient {
-  const account = accountOf(world, body.accountId);
+  // The customer may leave open who pays.
+  const account = body.accountId == null ? null : accountOf(world, body.accountId);
   const nrb = text(body.recipientNrb).replaceAll(' ', '');
   const name = text(body.recipientName ?? body.recipient1);
-  const { orderStatusId, kirId, notAgreedFileIds, agreedFileIds, ...given } = body;
+  if (!isNrb(nrb)) throw new BankError(400, 'Numer rachunku odbiorcy jest nieprawidłowy.');
+  const { orderStatusId, kirId, ...given } = body;
   const periods = ['usPeriod1', 'usPeriod2', 'usPeriod3'].filter((key) => given[key] != null);
+  const amount = money(Number(body.amount ?? 0));
+  const currencyId = Number(body.currencyId ?? currencyIds.PLN);
   return {
     ...given,
     ...Object.fromEntries(periods.map((key) => [key, String(given[key])])),
@@ -40,14 +46,15 @@ function recipientOf(world: World, id: number, body: Body): Recipient {
     name: text(body.name) || name,
     orderType: Number(body.orderType),
     recipientNrb: nrb,
-    currencyId: Number(body.currencyId ?? 985),
-    title: text(body.title),
+    title: text(body.title) || text(body.usFormSymbol),
     favorite: body.favorite === true,
     trusted: body.trusted === true,
-    accountId: account.accountId,
-    amount: money(Number(body.amount ?? 0)),
-    totalAmount: money(Number(body.amount ?? 0)),
-    currency: account.currency,
+    accountId: account?.accountId ?? null,
+    senderNrb: account?.nrb ?? null,
+    amount,
+    totalAmount: amount,
+    currencyId,
+    currency: currencyOf(currencyId),
     recipient: name,
     recipientBank: bankNameOf(nrb),
     recipientName: name,
@@ -55,6 +62,15 @@ function recipientOf(world: World, id: number, body: Body): Recipient {
     mobileActions: 'use,delete',
   };
 }
+
+const currencyOf = (id: number): string =>
+  Object.entries(currencyIds).find(([, currencyId]) => currencyId === id)?.[0] ?? 'PLN';
+
+/** Favourites first, with the codes in words. */
+const listed = (recipients: Recipient[]) =>
+  [...recipients.filter(({ favorite }) => favorite), ...recipients.filter(({ favorite }) => !favorite)].map(
+    (recipient) => ({ ...recipient, ...describeTax(recipient), ...describeForeign(recipient) }),
+  );
 
 /** Saved recipients and phone top-ups: each is created, signed and taken away in the same way. */
 export function recipientRoutes(app: BankApp, core: Core): void {
@@ -118,7 +134,7 @@ export function recipientRoutes(app: BankApp, core: Core): void {
   };
 
   app.get('/restapi/templates', (c) =>
-    listAnswer('templates', worldOf(core, c).recipients.all(), c.var.record.query),
+    listAnswer('templates', listed(worldOf(core, c).recipients.all()), c.var.record.query),
   );
 
   app.post('/restapi/templates', (c) => {
