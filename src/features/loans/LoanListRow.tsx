@@ -34,7 +34,9 @@ export function LoanListRow({ loan, onPress }: LoanListRowProps) {
           <AmountTextView amount={creditAmount} currency={currency} />
         </span>
       </span>
-      <PaidBar loan={loan} />
+      <span aria-hidden="true">
+        <PaidBar loan={loan} />
+      </span>
     </TappableDetailRow>
   );
 }
