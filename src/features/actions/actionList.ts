@@ -25,6 +25,8 @@ export interface ProductAction<T = never> {
   readonly isAvailable?: (item: T) => boolean | Promise<boolean>;
   /** Imports the screen that it opens when it runs: what is offered here costs a start nothing. */
   readonly run: (item: T) => unknown;
+  /** Takes something back or deletes it: it stands out in red. */
+  readonly revokes?: boolean;
   /** The customer waits until it has ended. */
   readonly showsProgress?: boolean;
   /** What he reads when it fails; without it a general text. */

@@ -13,6 +13,7 @@ import { type ReorderableItem, ReorderableItemList } from '../../ui/lists/Reorde
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { ContactLinkRow } from '../../ui/rows/ContactLinkRow.tsx';
 import { MenuRow } from '../../ui/rows/MenuRow.tsx';
+import { OrderListTile } from '../../ui/rows/OrderListTile.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';
 import { TappableDetailRow } from '../../ui/rows/TappableDetailRow.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
@@ -98,6 +99,18 @@ function Rows() {
             count={12}
             caption="Suma"
             amounts={[{ amount: 1530.2, currency: 'PLN' }]}
+          />
+          <OrderListTile
+            icon="signature"
+            title="Garncarska Nieruchomości sp. z o.o."
+            subtitle="Rozliczenie ogrzewania"
+            reason="Brak wystarczających środków na rachunku."
+            statusId={3}
+            status="podpisany"
+            creationDate={null}
+            amount={640}
+            currency="PLN"
+            onPress={nothing}
           />
         </div>
         <AccountNumberCopyRow name="Konto osobiste" number="36199000010000000024174417" />

@@ -14,27 +14,26 @@ interface ListSummaryHeaderProps {
 }
 
 /** Opens a list with how many entries it has and what they come to. */
-export function ListSummaryHeader({
-  title,
-  count,
-  caption,
-  amounts,
-  className = '',
-}: ListSummaryHeaderProps) {
+export function ListSummaryHeader(props: ListSummaryHeaderProps) {
+  const { title, count, caption, amounts, className = '' } = props;
   return (
-    <div className={`${css.header} ${className}`}>
+    <div className={`${css.band} ${className}`}>
       <div className={css.title}>
-        <AppTextLabel as="h2" text={title} size={18} />
-        {typeof count === 'number' && <CountBadge count={count} large />}
+        <AppTextLabel as="h2" text={title} size={18} colour="text-on-colour" />
+        {typeof count === 'number' && <CountBadge className={css.count} count={count} large />}
       </div>
       {amounts && amounts.length > 0 && (
         <div className={css.totals}>
-          <AppTextView text={caption} colour="text-2" />
-          <div className={css.amounts}>
-            {amounts.map(({ amount, currency }) => (
-              <AmountTextView key={currency} amount={amount} currency={currency} />
-            ))}
-          </div>
+          <AppTextView text={caption} colour="text-on-colour" />
+          {amounts.map(({ amount, currency }) => (
+            <AmountTextView
+              key={currency}
+              amount={amount}
+              currency={currency}
+              size={16}
+              colour="text-on-colour"
+            />
+          ))}
         </div>
       )}
     </div>

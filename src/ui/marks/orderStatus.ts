@@ -3,7 +3,7 @@ import type { Colour } from '../theme/colour.ts';
 
 type Looks<T> = readonly (readonly [statuses: readonly number[], look: T])[];
 
-const icons: Looks<IconName> = [
+const orderIcons: Looks<IconName> = [
   [[4, 5, 10, 14, 15, 19, 20, 21, 29, 101, 102, 103, 108, 200], 'clock'],
   [[6, 28], 'clock-play'],
   [[7, 8], 'circle-check'],
@@ -20,6 +20,14 @@ const icons: Looks<IconName> = [
   [[104], 'cancel'],
 ];
 
+/** Those of packages differ where something is still to be decided. */
+const packageIcons: Looks<IconName> = [
+  [[24], 'progress-check'],
+  [[107], 'packages'],
+  [[16, 17, 18], 'package'],
+  ...orderIcons,
+];
+
 const colours: Looks<Colour> = [
   [[3, 18], 'status-2'],
   [[4, 5, 10, 15, 19, 20, 21, 29, 101, 102, 103, 108, 200], 'status-3'],
@@ -30,6 +38,9 @@ const colours: Looks<Colour> = [
 const lookOf = <T>(looks: Looks<T>, status: number | null): T | undefined =>
   looks.find(([statuses]) => status !== null && statuses.includes(status))?.[1];
 
-/** How far an order is, by its `orderStatusId`. */
-export const orderStatusIcon = (status: number | null): IconName => lookOf(icons, status) ?? 'circle-plus';
+/** How far an order or a package is, by the number of its status. */
+export const orderStatusIcon = (status: number | null): IconName =>
+  lookOf(orderIcons, status) ?? 'circle-plus';
+export const packageStatusIcon = (status: number | null): IconName =>
+  lookOf(packageIcons, status) ?? 'package';
 export const orderStatusColour = (status: number | null): Colour => lookOf(colours, status) ?? 'status-1';

@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { appLogger } from '../../core/log.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
+import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
+import { ProductActionsBloc, ProductActionsFailed, ProductActionsLoaded } from './productActionsBloc.ts';
+
+interface ProductActions {
+  /** These stay while the actions of a changed item are found out. */
+  loaded: ProductActionsLoaded | null;
+  hasFailed: boolean;
+  run: (action: ProductAction) => Promise<void>;
+}
+
+/** What the customer can do with an item, for the views that offer it. */
+export function useProductActions<T extends ActionItem>(list: ActionList<T>, item: T): ProductActions {
+  const bloc = useOwnBloc(() => new ProductActionsBloc(list));
+  useEffect(() => void bloc.load(item), [bloc, item]);
+  const state = useBlocState(bloc, 0);
+  // Who goes back waits no longer for an action that he started here.
+  useBackKey(() => {
+    clearGlobalOverlay();
+    return false;
+  });
+  const loaded = useRef<ProductActionsLoaded | null>(null);
+  if (state instanceof ProductActionsLoaded) loaded.current = state;
+  return {
+    loaded: loaded.current,
+    hasFailed: state instanceof ProductActionsFailed,
+    run: (action) => run(bloc, action),
+  };
+}
+
+async function run<T extends ActionItem>(bloc: ProductActionsBloc<T>, action: ProductAction): Promise<void> {
+  const { failureMessage, group, showsProgress } = action;
+  dismissNotification();
+  if (showsProgress) showGlobalOverlay();
+  try {
+    await bloc.run(action);
+  } catch (error) {
+    appLogger().warning('Unable to execute action.', error);
+    notifyError(
+      group,
+      failureMessage ??
+        'Nie udało się wykonać akcji. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
+    );
+  } finally {
+    if (showsProgress) clearGlobalOverlay();
+  }
+}
