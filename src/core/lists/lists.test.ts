@@ -31,14 +31,17 @@ const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
   loanSchedule: () => lists.loanSchedule(loan),
   loanTranches: () => lists.loanTranches(loan),
   orders: () => lists.orders({ statuses: [8, 9] }),
+  currentOrders: () => lists.currentOrders([8, 9]),
   standingOrders: () => lists.standingOrders([6]),
   standingOrderHistory: () => lists.standingOrderHistory(6001),
   mobileRecharges: () => lists.mobileRecharges([8, 9]),
   recipients: () => lists.recipients([1, 3, 4]),
   packages: () => lists.packages([1, 2, 3]),
+  currentPackages: () => lists.currentPackages([1, 2, 3]),
+  package: () => lists.package(880101),
   packageOrders: () => lists.packageOrders(880101),
 };
-const ofCompanies = ['packages', 'packageOrders'];
+const ofCompanies = ['packages', 'currentPackages', 'package', 'packageOrders'];
 
 /** The bank refuses fields that it does not know, so that nothing misspelt passes. */
 it.each(Object.entries(samples))('the bank understands what the list "%s" asks for', async (name, define) => {

@@ -221,6 +221,17 @@ export const lists = {
       watches: ['orders'],
     }),
 
+  /** The two latest of those in no package, and what all of them come to. */
+  currentOrders: (statuses: readonly number[]) =>
+    defineList(fetchOrders, 'orders', PaymentOrder, {
+      rights: orderResources,
+      filters: [...withStatus('orderStatusId', statuses), filterBy('packageId', 'isnull', '')],
+      sort: [sortBy('-paymentDate')],
+      sums: { field: 'amount' },
+      pageSize: 2,
+      watches: ['orders'],
+    }),
+
   packageOrders: (packageId: number) =>
     defineList(fetchOrders, 'orders', PaymentOrder, {
       rights: orderResources,
@@ -235,6 +246,22 @@ export const lists = {
       groups: { basic: statusQuery('status', statuses) },
       sort: [sortBy('-creationDate')],
       sums: { field: 'amount' },
+      watches: ['ordersPackages'],
+    }),
+
+  currentPackages: (statuses: readonly number[]) =>
+    defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
+      rights: ['ordersPackages'],
+      filters: withStatus('status', statuses),
+      sums: { field: 'amount' },
+      pageSize: 2,
+      watches: ['ordersPackages'],
+    }),
+
+  package: (packageId: number) =>
+    defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
+      filters: [filterById('packageId', packageId)],
+      pageSize: null,
       watches: ['ordersPackages'],
     }),
 
@@ -309,8 +336,12 @@ function authorizationsOfProfile(query: RestListQuery) {
   return fetchAuthorizations(query, token);
 }
 
+/** Without any, all are meant. */
+const withStatus = (field: string, statuses: readonly number[]): RestFilter[] =>
+  statuses.length > 0 ? [filterByIds(field, statuses)] : [];
+
 const statusQuery = (field: string, statuses: readonly number[]) => ({
-  value: { [field]: statuses.join(',') },
+  value: { status: statuses.join(',') },
   filters: [filterByIds(field, statuses)],
   sorters: [],
 });
