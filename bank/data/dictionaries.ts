@@ -56,8 +56,12 @@ export const countries = [
 const option = (value: string, label: string, first = false) => ({ value, label, default: first });
 
 export const foreignTransfer = {
-  'foreign-currency-date': [option('D2', 'Standardowa (D+2)', true), option('D1', 'Pilna (D+1)')],
-  'foreign-order-type': [option('SEPA', 'SEPA', true), option('SWIFT', 'SWIFT')],
+  'foreign-currency-date': [
+    option('SPOT', 'Za dwa dni', true),
+    option('TOMNEXT', 'Jutro'),
+    option('OVERNIGHT', 'Dzisiaj'),
+  ],
+  'foreign-order-type': [option('przelew-sepa', 'SEPA', true), option('swift', 'SWIFT')],
   'foreign-transaction-costs': [
     option('SHA', 'Nadawca i odbiorca (SHA)', true),
     option('OUR', 'Nadawca (OUR)'),

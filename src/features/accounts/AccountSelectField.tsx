@@ -10,41 +10,46 @@ import { fittingNumberSize } from '../../ui/text/fit.ts';
 import { accountBloc } from './accountBloc.ts';
 import css from './AccountSelectField.module.css';
 
+interface AccountSelectFieldProps extends FieldProps<number> {
+  /** Name and number alone. */
+  plain?: boolean;
+  onChanged?: (accountId: number) => void;
+}
+
 /** One of the customer's accounts, with what is on it. The form holds its id. */
-export function AccountSelectField(props: FieldProps<number> & { onChanged?: (accountId: number) => void }) {
+export function AccountSelectField({ plain, ...props }: AccountSelectFieldProps) {
   return (
     <OptionSelectField
       {...props}
       drawOption={(accountId) => {
         const account = accountBloc().findById(accountId);
-        return account && <AccountOption account={account} />;
+        return account && <AccountOption account={account} plain={plain} />;
       }}
     />
   );
 }
 
-function AccountOption({
-  account: { friendlyName, nrb, availableAmount, currency },
-}: {
-  account: AccountModel;
-}) {
+function AccountOption({ account, plain }: { account: AccountModel; plain?: boolean }) {
+  const { friendlyName, nrb, availableAmount, currency } = account;
   const number = textOrDashes(formatNrbAccountNumber(nrb));
   return (
-    <span className={css.account}>
-      <AppIconView name="wallet" colour="button-1" size={40} />
+    <span className={css.account} data-plain={plain}>
+      {!plain && <AppIconView name="wallet" colour="button-1" size={40} />}
       <span className={css.texts}>
         <AppTextLabel text={friendlyName} font="heading" maxLines={2} />
         <span className={css.number} style={{ fontSize: fittingNumberSize(12, number) }}>
           {number}
         </span>
-        <AmountTextView
-          className={css.amount}
-          amount={availableAmount}
-          currency={currency}
-          size={12}
-          weight={600}
-          font="heading"
-        />
+        {!plain && (
+          <AmountTextView
+            className={css.amount}
+            amount={availableAmount}
+            currency={currency}
+            size={12}
+            weight={600}
+            font="heading"
+          />
+        )}
       </span>
     </span>
   );

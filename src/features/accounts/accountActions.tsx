@@ -4,7 +4,7 @@ import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel, StatementModel } from '../../models/accounts.ts';
 import { ActionList, type ProductAction } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
-import { domesticAccounts, ownAccounts } from '../payments/paymentAccounts.ts';
+import { domesticAccounts, foreignAccounts, ownAccounts } from '../payments/paymentAccounts.ts';
 import { transferForms } from '../transfers/transferForms.tsx';
 
 /** The kinds of transfers need the right to create them, and an account that can send them. */
@@ -47,6 +47,15 @@ export const accountActions = new ActionList<AccountModel>(
       right: 'ordersSelf',
       isAvailable: () => ownAccounts.showSendersAccounts(),
       run: ({ accountId }) => transferForms.own(accountId),
+    },
+    {
+      ...transfer,
+      key: 'accountPaymentExternal',
+      title: 'Zagraniczny',
+      icon: 'world-share',
+      right: 'ordersExternal',
+      isAvailable: () => foreignAccounts.showSendersAccounts(),
+      run: ({ accountId }) => transferForms.foreign(accountId),
     },
     {
       key: 'accountStatements',

@@ -85,7 +85,7 @@ function TransferDetailLines({ summary }: { summary: PaymentSummary }) {
   return (
     <div className={css.lines}>
       <Lines of={firstLines} />
-      {title && <AppTextLabel as="p" text={title} weight={400} align="center" />}
+      {title && <AppTextLabel as="p" className={css.title} text={title} weight={400} align="center" />}
       <Lines of={below} />
     </div>
   );

@@ -82,3 +82,4 @@ export const isOwnTarget = (source: AccountModel, target: AccountModel): boolean
 
 export const ownAccounts = new OwnAccountsSource();
 export const domesticAccounts = new PaymentAccountsSource('payment_internal');
+export const foreignAccounts = new PaymentAccountsSource('payment_external');

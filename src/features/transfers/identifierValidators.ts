@@ -11,3 +11,4 @@ export const lettersAndDigitsValidator = fitting(
   (text) => /^[a-zA-Z\d\s]*$/.test(text),
   'validator_onlyLettersAndNumbers',
 );
+export const phoneValidator = fitting((text) => /^\d{9}$/.test(text), 'validator_phone');

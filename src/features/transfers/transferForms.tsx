@@ -7,10 +7,13 @@ export const transferForms = {
     openPaymentForm((await import('./domestic/domesticTransfer.tsx')).domesticTransfer, source),
   own: async (source?: unknown) =>
     openPaymentForm((await import('./own/ownTransfer.tsx')).ownTransfer, source),
+  foreign: async (source?: unknown) =>
+    openPaymentForm((await import('./foreign/foreignTransfer.tsx')).foreignTransfer, source),
 } as const;
 
 const byOrderType: Readonly<Record<number, (source: PaymentOrder) => Promise<void>>> = {
   1: transferForms.domestic,
+  4: transferForms.foreign,
   5: transferForms.own,
 };
 

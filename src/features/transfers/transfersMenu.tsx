@@ -1,7 +1,12 @@
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
-import { domesticAccounts, ownAccounts, type PaymentAccountsSource } from '../payments/paymentAccounts.ts';
+import {
+  domesticAccounts,
+  foreignAccounts,
+  ownAccounts,
+  type PaymentAccountsSource,
+} from '../payments/paymentAccounts.ts';
 import { transferForms } from './transferForms.tsx';
 
 /** A kind of payment shows to customers who may order it and have an account that can send it. */
@@ -31,6 +36,14 @@ export const transfersMenu: readonly MenuSection[] = [
         colour: 'chart-12',
         isShown: canOrder('ordersSelf', ownAccounts),
         open: () => transferForms.own(),
+      },
+      {
+        key: 'transfer_external',
+        title: 'Zagraniczny',
+        icon: 'world-share',
+        colour: 'chart-10',
+        isShown: canOrder('ordersExternal', foreignAccounts),
+        open: () => transferForms.foreign(),
       },
     ],
   },

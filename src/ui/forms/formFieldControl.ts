@@ -69,8 +69,9 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     return this.store(value);
   }
 
-  /** Takes over a choice made elsewhere. What is not offered leaves the field empty: the customer chooses anew. */
+  /** Takes over a choice made elsewhere, if any. What is not offered leaves the field empty, to be chosen anew. */
   choose(value: V | null): this {
+    if (value === null) return this;
     return this.setValue(has(this.model.options, value) ? value : null);
   }
 

@@ -23,10 +23,10 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
     if (typeof item === 'number') controls.accountId.choose(item);
     const source = domesticSourceOf(item);
     if (!source) return;
-    const { accountId, currencyId, transferType, recipientAddress, splitPayment } = source;
-    if (accountId !== null) controls.accountId.choose(accountId);
-    if (currencyId !== null) controls.currencyId.choose(currencyId);
-    if (transferType !== null) controls.transferType.choose(transferType);
+    const { recipientAddress, splitPayment } = source;
+    controls.accountId.choose(source.accountId);
+    controls.currencyId.choose(source.currencyId);
+    controls.transferType.choose(source.transferType);
     controls.recipientName.setValue(source.recipientName);
     controls.recipientNrb.setValue(source.recipientNrb);
     controls.recipientAddAddress.setValue(Boolean(recipientAddress));

@@ -23,9 +23,9 @@ export const ownTransfer: PaymentKind<PaymentOwnForm> = {
     if (typeof source === 'number') controls.accountId.choose(source);
     if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
     const { accountId, recipientNrb, currencyId, totalAmount, title } = source;
-    if (accountId !== null) controls.accountId.choose(accountId);
-    if (currencyId !== null) controls.currencyId.choose(currencyId);
-    controls.recipientId.choose(accountBloc().findByNrb(recipientNrb)?.accountId ?? null);
+    controls.accountId.choose(accountId);
+    controls.currencyId.choose(currencyId);
+    controls.recipientId.setValue(null).choose(accountBloc().findByNrb(recipientNrb)?.accountId ?? null);
     if (totalAmount) controls.amount.setValue(formAmount(totalAmount));
     if (title) controls.title.setValue(removeLineBreaks(title));
   },

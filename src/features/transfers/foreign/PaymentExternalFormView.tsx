@@ -1,0 +1,46 @@
+import { DecimalInputField } from '../../../ui/fields/DecimalInputField.tsx';
+import { DropdownSelectField } from '../../../ui/fields/DropdownSelectField.tsx';
+import { FieldPair } from '../../../ui/fields/FieldPair.tsx';
+import { OptionSelectField } from '../../../ui/fields/OptionSelectField.tsx';
+import { SearchableSelectField } from '../../../ui/fields/SearchableSelectField.tsx';
+import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
+import { ibanMask } from '../../../ui/forms/ibanMask.ts';
+import { InfoTextRow } from '../../../ui/text/InfoTextRow.tsx';
+import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
+import { RegulationsConsentsBlock } from '../../regulations/RegulationsConsentsBlock.tsx';
+import { AmountWithCurrency } from '../TransferFields.tsx';
+import type { PaymentExternalForm } from './paymentExternalForm.ts';
+import css from './PaymentExternalFormView.module.css';
+
+export function PaymentExternalFormView({ form }: { form: PaymentExternalForm }) {
+  const { controls } = form;
+  return (
+    <>
+      <AccountSelectField control={controls.accountId} />
+      <InfoTextRow className={css.heading} text="Dane odbiorcy" />
+      <TextInputField control={controls.recipientName} />
+      <TextInputField control={controls.recipientNrb} mask={ibanMask} />
+      <SearchableSelectField
+        control={controls.foreignRecipientCountryId}
+        searchText={({ name }) => name ?? ''}
+        searchHint="Wybierz"
+      />
+      <TextInputField control={controls.foreignBic} />
+      <TextInputField control={controls.foreignBankName} />
+      <InfoTextRow className={css.heading} text="Szczegóły przelewu" />
+      <AmountWithCurrency form={form} />
+      <TextInputField control={controls.amountInWords} maxLines={3} />
+      <TextInputField control={controls.title} />
+      <DropdownSelectField control={controls.foreignTransactionCosts} />
+      <AccountSelectField control={controls.commissionAccountId} plain />
+      <FieldPair>
+        <OptionSelectField control={controls.foreignOrderType} icon="category" compact />
+        <OptionSelectField control={controls.foreignCurrencyDate} icon="calendar-event" compact />
+      </FieldPair>
+      <InfoTextRow className={css.heading} text="Dane zleceniodawcy" />
+      <TextInputField control={controls.contactPerson} />
+      <DecimalInputField control={controls.notifySmsNumber} mask="000 000 000" prefix="48" />
+      <RegulationsConsentsBlock form={form.consents} />
+    </>
+  );
+}

@@ -1,0 +1,76 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openCustomersWorld, type World } from '../../../../test/world.ts';
+import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { SettingsService } from '../../../core/session/settingsService.ts';
+import { PaymentOrder } from '../../../models/orders.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import { foreignTransfer } from './foreignTransfer.tsx';
+import type { PaymentExternalForm } from './paymentExternalForm.ts';
+
+const [pln, euro, dollar] = [985, 978, 840];
+
+let world: World;
+let form: PaymentExternalForm;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+  void blocProvider.get(SettingsService).load();
+  await accountBloc().load();
+  form = await foreignTransfer.createForm();
+});
+afterAll(() => world.close());
+
+it.each([
+  ['de89', 'Niemcy'],
+  ['IT58 X047', 'Włochy'],
+  ['I', undefined],
+  ['XX12', undefined],
+])('%s leads to %s', (iban, country) => {
+  form.controls.recipientNrb.setValue(iban);
+  expect(form.value.foreignRecipientCountryId?.name).toBe(country);
+});
+
+it('offers SEPA and transfers of the same day in euro alone, and writes the sum in words', () => {
+  const { amount, currencyId, foreignOrderType, foreignCurrencyDate } = form.controls;
+  amount.setValue('21,5');
+  const offered = [pln, euro, dollar].map((currency) => {
+    currencyId.setValue(currency);
+    const { options } = foreignOrderType.model;
+    return [options.length, foreignCurrencyDate.model.options.length, form.value.amountInWords];
+  });
+  expect(offered).toEqual([
+    [1, 2, 'dwadzieścia jeden złotych pięćdziesiąt groszy'],
+    [2, 3, 'dwadzieścia jeden euro pięćdziesiąt eurocentów'],
+    [1, 2, 'dwadzieścia jeden dolarów pięćdziesiąt centów'],
+  ]);
+});
+
+it('orders again what was ordered before, in the same currency and way', async () => {
+  const copy = await foreignTransfer.createForm();
+  const order = {
+    recipientName: 'Lucia Ferri',
+    recipientNrb: 'IT58X0470404700000001147047',
+    currencyId: euro,
+    foreignOrderType: 'swift',
+    foreignCurrencyDate: 'TOMNEXT',
+    foreignTransactionCosts: 'OUR',
+    foreignBic: 'FICTITM1',
+    foreignBankName: 'Banca del Tiglio',
+    title: 'Corso di ceramica',
+  };
+  const accountId = accountBloc().current.find(({ currencyId }) => currencyId === euro)!.accountId;
+  foreignTransfer.fill(copy, new PaymentOrder({ ...order, accountId, totalAmount: 120.5 }));
+  expect(foreignTransfer.buildRequest(copy)).toMatchObject({
+    ...order,
+    accountId,
+    amount: 120.5,
+    foreignRecipientCountryId: 380,
+  });
+  expect(await copy.validate()).toBe(true);
+
+  foreignTransfer.fill(
+    copy,
+    new PaymentOrder({ ...order, accountId: 1, foreignOrderType: 'carrier-pigeon' }),
+  );
+  expect(copy.value, 'what is no longer offered').toMatchObject({ accountId: null, foreignOrderType: null });
+});

@@ -1,0 +1,132 @@
+import { PaymentExternalTransferRequest } from '../../../api/orders.ts';
+import { dayText } from '../../../core/dates.ts';
+import { PaymentOrder } from '../../../models/orders.ts';
+import { RecipientTemplate } from '../../../models/recipients.ts';
+import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
+import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
+import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
+import { formAmount } from '../transferFields.ts';
+import { PaymentExternalFormView } from './PaymentExternalFormView.tsx';
+import { labelOf, PaymentExternalForm } from './paymentExternalForm.ts';
+
+/** Transfers to accounts in other countries. */
+export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
+  view: 'view_external',
+  resource: 'orders',
+  createForm: () => PaymentExternalForm.create(),
+  Fields: PaymentExternalFormView,
+
+  fill({ controls }, source) {
+    if (typeof source === 'number') controls.accountId.choose(source);
+    if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
+    controls.accountId.choose(source.accountId);
+    controls.commissionAccountId.choose(source.commissionAccountId);
+    controls.currencyId.choose(source.currencyId);
+    controls.foreignOrderType.choose(source.foreignOrderType);
+    controls.foreignCurrencyDate.choose(source.foreignCurrencyDate);
+    controls.foreignTransactionCosts.choose(source.foreignTransactionCosts);
+    controls.recipientName.setValue(removeLineBreaks(source.recipientName));
+    controls.recipientNrb.setValue(source.recipientNrb);
+    controls.foreignBic.setValue(source.foreignBic);
+    controls.foreignBankName.setValue(source.foreignBankName);
+    if (source.contactPerson) controls.contactPerson.setValue(source.contactPerson);
+    if (source.notifySmsNumber) controls.notifySmsNumber.setValue(source.notifySmsNumber);
+    if (source.title) controls.title.setValue(removeLineBreaks(source.title));
+    if (!source.totalAmount) return;
+    controls.amount.setValue(formAmount(source.totalAmount));
+    const words = `${source.amountInWords1 ?? ''}${source.amountInWords2 ?? ''}`;
+    if (words) controls.amountInWords.setValue(words);
+  },
+
+  buildRequest({ value, amount, consents }) {
+    return new PaymentExternalTransferRequest({
+      accountId: value.accountId,
+      recipientName: wrapTitleLines(value.recipientName),
+      foreignRecipientCountryId: value.foreignRecipientCountryId?.id,
+      recipientNrb: value.recipientNrb?.replace(/\s/g, ''),
+      foreignBic: value.foreignBic,
+      foreignBankName: value.foreignBankName,
+      foreignTransactionCosts: value.foreignTransactionCosts,
+      commissionAccountId: value.commissionAccountId,
+      amount,
+      currencyId: value.currencyId,
+      amountInWords: value.amountInWords,
+      foreignCurrencyDate: value.foreignCurrencyDate,
+      foreignOrderType: value.foreignOrderType,
+      title: wrapTitleLines(value.title),
+      paymentDate: dayText(value.paymentDate!),
+      contactPerson: value.contactPerson,
+      notifySmsNumber: value.notifySmsNumber,
+      ...consents.agreements,
+    });
+  },
+
+  buildSummary(of) {
+    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
+  },
+};
+
+const line = (caption: string, value: string | null | undefined) => (value ? `${caption}: ${value}` : null);
+
+interface ForeignDetails {
+  readonly words?: string | null;
+  readonly costs: string | null;
+  readonly commissionNrb: string | null | undefined;
+  readonly orderType: string | null;
+  readonly currencyDate: string | null;
+}
+
+const looks = { icon: 'world-share', colour: 'chart-10' } as const;
+
+const linesOf = ({ words, costs, commissionNrb, orderType, currencyDate }: ForeignDetails) => ({
+  firstLines: [
+    line('Kwota słownie', words),
+    line('Koszty przelewu pokrywa', costs),
+    line('Prowizja pobrana z rachunku', commissionNrb && `\n${formatNrbAccountNumber(commissionNrb)}`),
+  ],
+  lastLines: [line('Tryb realizacji', orderType), line('Data waluty', currencyDate)],
+});
+
+function summaryOfForm({ value, controls, account, amount, currency }: PaymentExternalForm): PaymentSummary {
+  return {
+    ...looks,
+    sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
+    recipient: { name: value.recipientName, iban: value.recipientNrb },
+    amount,
+    currency,
+    title: value.title,
+    ...linesOf({
+      words: value.amountInWords,
+      costs: labelOf(controls.foreignTransactionCosts),
+      commissionNrb: accountBloc().findById(value.commissionAccountId)?.nrb,
+      orderType: labelOf(controls.foreignOrderType),
+      currencyDate: labelOf(controls.foreignCurrencyDate),
+    }),
+    paymentDate: formatDate(value.paymentDate!),
+    headline: value.title,
+    subline: value.recipientName,
+  };
+}
+
+function summaryOfOrder(order: PaymentOrder): PaymentSummary {
+  const { recipientName, recipientNrb, totalAmount, currency, title, paymentDate } = order;
+  return {
+    ...looks,
+    sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
+    recipient: { name: recipientName, iban: recipientNrb },
+    amount: totalAmount,
+    currency,
+    title,
+    ...linesOf({
+      costs: order.foreignTransactionCostsDescription,
+      commissionNrb: accountBloc().findById(order.commissionAccountId)?.nrb,
+      orderType: order.foreignOrderTypeDescription,
+      currencyDate: order.foreignCurrencyDateDescription,
+    }),
+    paymentDate: formatDateText(paymentDate),
+    headline: title,
+    subline: recipientName,
+  };
+}
