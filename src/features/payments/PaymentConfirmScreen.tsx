@@ -2,18 +2,16 @@ import { useState } from 'react';
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
-import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
-import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { RecipientSummary } from '../recipients/RecipientSummary.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
-import { buttonText, noteText, paymentText, resultText } from './paymentTexts.ts';
-import css from './PaymentConfirmScreen.module.css';
+import { noteText, paymentText, resultText } from './paymentTexts.ts';
+import { SigningActions } from './SigningActions.tsx';
 
 interface PaymentConfirmScreenProps {
   step: PaymentFormStepResult;
@@ -50,24 +48,7 @@ export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps
             onPress={() => goHome()}
           />
         }
-        footer={
-          signing.buttons.length > 0 ? (
-            <FinalActionsBar
-              actions={signing.buttons.map((button) => ({
-                label: buttonText(view, button, action),
-                onPress: () => press(button),
-              }))}
-            />
-          ) : (
-            <AppTextLabel
-              as="p"
-              className={css.refusal}
-              text={signing.refusalOf(action)}
-              colour="text-error"
-              align="center"
-            />
-          )
-        }
+        footer={<SigningActions view={view} action={action} signing={signing} onPress={press} />}
       >
         {summary.saved ? (
           <RecipientSummary summary={summary} saved={summary.saved} />

@@ -9,7 +9,7 @@ import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { DetailsPair } from '../../ui/details/DetailsSection.tsx';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
-import { Icon } from '../../ui/icons/Icon.tsx';
+import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
@@ -17,16 +17,26 @@ import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import type { PaymentSummary, ResultAction } from './paymentKind.ts';
 import css from './PaymentResultScreen.module.css';
 
+/** What the card of a result shows. */
+type ResultSummary = Pick<
+  PaymentSummary,
+  'amount' | 'currency' | 'headline' | 'subline' | 'splitPayment' | 'saved'
+>;
+
 interface PaymentResultScreenProps {
   /** What has been done. */
   title: string;
-  summary: PaymentSummary;
+  /** What is still to be done. */
+  notes?: readonly string[];
+  icon?: IconName;
+  summary: ResultSummary;
   actions?: () => Promise<ResultAction[]>;
   next: ResultAction | null;
 }
 
 /** The end of a payment's road; every way from here begins at home. */
-export function PaymentResultScreen({ title, summary, actions, next }: PaymentResultScreenProps) {
+export function PaymentResultScreen(props: PaymentResultScreenProps) {
+  const { title, notes = [], icon = 'user-share', summary, actions, next } = props;
   const further = useAwaited(async () => (await actions?.()) ?? [], [actions]);
   useEffect(keepUntilRead, []);
   useBackKey(() => {
@@ -39,9 +49,12 @@ export function PaymentResultScreen({ title, summary, actions, next }: PaymentRe
       <div className={css.title}>
         <AppTextLabel as="h1" text={title} size={18} align="center" />
         {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
+        {notes.map((note) => (
+          <AppTextLabel key={note} as="p" text={note} weight={400} align="center" />
+        ))}
       </div>
       <div className={css.place}>
-        <ResultCard summary={summary} />
+        <ResultCard icon={icon} summary={summary} />
         <div className={css.actions}>
           {further?.value.map(({ label, run }) => (
             <AppOutlinedButton key={label} label={label} onPress={() => void run()} />
@@ -56,13 +69,13 @@ export function PaymentResultScreen({ title, summary, actions, next }: PaymentRe
   );
 }
 
-function ResultCard({ summary }: { summary: PaymentSummary }) {
+function ResultCard({ icon, summary }: { icon: IconName; summary: ResultSummary }) {
   const { headline, subline, splitPayment, saved } = summary;
   const lines = saved ? saved.resultLines : [subline];
   return (
     <div className={css.card}>
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
-      {splitPayment && !saved ? <SplitSums summary={summary} /> : <Icon name="user-share" size={40} />}
+      {splitPayment && !saved ? <SplitSums summary={summary} /> : <Icon name={icon} size={40} />}
       {!splitPayment && !saved && <WholeSum summary={summary} />}
       <AppTextLabel text={headline} size={16} colour="text-on-colour" align="center" maxLines={2} />
       {lines.map(
@@ -83,7 +96,7 @@ function ResultCard({ summary }: { summary: PaymentSummary }) {
   );
 }
 
-function WholeSum({ summary: { amount, currency } }: { summary: PaymentSummary }) {
+function WholeSum({ summary: { amount, currency } }: { summary: ResultSummary }) {
   return (
     <AmountTextView
       className={css.amount}
@@ -97,7 +110,7 @@ function WholeSum({ summary: { amount, currency } }: { summary: PaymentSummary }
   );
 }
 
-function SplitSums({ summary: { amount, currency, splitPayment } }: { summary: PaymentSummary }) {
+function SplitSums({ summary: { amount, currency, splitPayment } }: { summary: ResultSummary }) {
   const sum = (label: string, value: number | null | undefined) => (
     <span className={css.sum}>
       <AppTextView text={label} colour="text-on-colour" />

@@ -1,25 +1,32 @@
 import type { PaymentOrder } from '../../models/orders.ts';
 import { openPaymentForm } from '../payments/openPaymentForm.tsx';
+import type { PaymentKind } from '../payments/paymentKind.ts';
+
+type Load = () => Promise<PaymentKind>;
+
+const domestic: Load = async () => (await import('./domestic/domesticTransfer.tsx')).domesticTransfer;
+const own: Load = async () => (await import('./own/ownTransfer.tsx')).ownTransfer;
+const foreign: Load = async () => (await import('./foreign/foreignTransfer.tsx')).foreignTransfer;
+
+const opens = (load: Load) => async (source?: unknown) => openPaymentForm(await load(), source);
 
 /** Opens the form of each kind of transfer; `source` fills it in. */
 export const transferForms = {
-  domestic: async (source?: unknown) =>
-    openPaymentForm((await import('./domestic/domesticTransfer.tsx')).domesticTransfer, source),
-  own: async (source?: unknown) =>
-    openPaymentForm((await import('./own/ownTransfer.tsx')).ownTransfer, source),
-  foreign: async (source?: unknown) =>
-    openPaymentForm((await import('./foreign/foreignTransfer.tsx')).foreignTransfer, source),
+  domestic: opens(domestic),
+  own: opens(own),
+  foreign: opens(foreign),
 } as const;
 
-const byOrderType: Readonly<Record<number, (source: PaymentOrder) => Promise<void>>> = {
-  1: transferForms.domestic,
-  4: transferForms.foreign,
-  5: transferForms.own,
-};
+const byOrderType: Readonly<Record<number, Load>> = { 1: domestic, 4: foreign, 5: own };
+
+/** The kind of an order that the bank has on file. */
+export async function transferKindOf({ orderType }: PaymentOrder): Promise<PaymentKind> {
+  const load = byOrderType[orderType ?? 0];
+  if (!load) throw new Error(`Undefined payment type ${orderType}.`);
+  return load();
+}
 
 /** A new payment like one that the bank has on file. */
 export async function repeatOrder(order: PaymentOrder): Promise<void> {
-  const open = byOrderType[order.orderType ?? 0];
-  if (!open) throw new Error(`Undefined payment type ${order.orderType}.`);
-  await open(order);
+  await openPaymentForm(await transferKindOf(order), order);
 }
