@@ -2,6 +2,7 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { DetailsPair } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { formatIban, formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
+import { formatTitleLines } from '../../ui/format/texts.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
@@ -17,7 +18,7 @@ export function TransferPartyBlock({ party }: { party: PaymentParty }) {
   const number = nrb ? formatNrbAccountNumber(nrb) : formatIban(iban);
   return (
     <div className={css.party}>
-      <AppTextLabel text={name} align="center" />
+      <AppTextLabel text={formatTitleLines(name)} align="center" />
       {providerIdentifier && <AppTextView text={providerIdentifier} size={14} align="center" />}
       {number && (
         <span className={css.number} style={{ fontSize: fittingNumberSize(14, number) }}>
@@ -85,7 +86,15 @@ function TransferDetailLines({ summary }: { summary: PaymentSummary }) {
   return (
     <div className={css.lines}>
       <Lines of={firstLines} />
-      {title && <AppTextLabel as="p" className={css.title} text={title} weight={400} align="center" />}
+      {title && (
+        <AppTextLabel
+          as="p"
+          className={css.title}
+          text={formatTitleLines(title)}
+          weight={400}
+          align="center"
+        />
+      )}
       <Lines of={below} />
     </div>
   );

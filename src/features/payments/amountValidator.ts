@@ -29,9 +29,10 @@ export function amountLimitValidator(payer: () => Payer): FormValidator<string> 
     const { account, limits, cost } = payer();
     if (!account) return translate('validator_amountNoAccount');
     const error = amountError(value);
-    if (error || cost === null || (await blocProvider.get(AclService).checkAccess('corpo'))) return error;
+    if (await blocProvider.get(AclService).checkAccess('corpo')) return error;
     const limit = limits.find(({ accountId }) => accountId === account.accountId);
-    return limit ? limitError(cost, limit, account.currency) : translate('validator_amountNoLimit');
+    if (!limit) return translate('validator_amountNoLimit');
+    return (cost !== null && limitError(cost, limit, account.currency)) || error;
   });
 }
 

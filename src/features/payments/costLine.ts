@@ -4,6 +4,6 @@ import { decapitalize } from '../../ui/format/texts.ts';
 export function costLineText(psd: string | null | undefined): string | null {
   if (!psd) return null;
   if (psd === 'Brak kosztów') return 'brak';
-  const sum = /\d[\d\s]*,\d+\sPLN$/.exec(psd);
+  const sum = /(\d{1,3}(\s\d{3})+|\d+),\d+\sPLN$/.exec(psd);
   return sum ? sum[0] : decapitalize(psd);
 }

@@ -12,8 +12,8 @@ export interface ForeignSum {
   readonly amount: number;
 }
 
-/** How long a sum stays as it is before its rate is asked for: the customer may still be typing. */
-const pause = 800;
+/** How long a sum stays as it is before its rate is asked for while the customer may still be typing. */
+const typingPause = 800;
 
 /** What the sum of a form comes to on the account that pays it. Each rate belongs to the values it was made from. */
 export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
@@ -22,12 +22,12 @@ export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
   private running: Promise<void> | null = null;
 
   /** `null` where nothing is to be converted. Any change drops the old rate at once. */
-  convert(sum: ForeignSum | null): void {
+  convert(sum: ForeignSum | null, isTyping: boolean): void {
     if (JSON.stringify(sum) === JSON.stringify(this.sum)) return;
     clearTimeout(this.timer);
     this.sum = sum;
     this.running = null;
-    if (sum) this.timer = setTimeout(() => void this.ask(), pause);
+    if (sum) this.timer = setTimeout(() => void this.ask(), isTyping ? typingPause : 0);
     else void this.loadValue(async () => null);
   }
 

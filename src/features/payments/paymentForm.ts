@@ -9,7 +9,7 @@ import type { BankParameters } from '../../models/bankSettings.ts';
 import { parseAmountValue } from '../../ui/format/amount.ts';
 import { FormControlGroup, type FormMembers } from '../../ui/forms/formControlGroup.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
-import type { SelectOption } from '../../ui/forms/formModel.ts';
+import { finishedValue, type SelectOption } from '../../ui/forms/formModel.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ConsentsForm } from '../regulations/consentsForm.ts';
@@ -74,10 +74,14 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
       amountLimitValidator(() => ({ account: this.account, limits: data.limits, cost: this.cost })),
     );
     accountId.follow(() => currencyId?.setValue(this.account?.currencyId ?? null));
-    for (const control of [accountId, amount, currencyId]) control?.follow(() => this.convert());
+    amount.follow(() => this.convert(true));
+    for (const control of [accountId, currencyId])
+      control?.follow(() => {
+        this.convert(false);
+        this.checkAmount();
+      });
     this.exchangeRate.stateStream.subscribe((state) => {
-      if (state instanceof LoadedState)
-        amount.checkInBackground({ isFocused: false, isEmpty: !amount.value, isGrowing: true });
+      if (state instanceof LoadedState) this.checkAmount();
     });
     paymentDate?.follow((date) => {
       if (!date || date < dayFromToday(1)) lockFunds?.setValue(false);
@@ -133,12 +137,19 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
     return currencyId !== null && currencyId !== this.account?.currencyId;
   }
 
+  /** What it costs has changed, and so may the limits that it has to keep. */
+  private checkAmount(): void {
+    const { amount } = this.payment;
+    amount.checkInBackground({ ...finishedValue, isEmpty: !amount.value });
+  }
+
   /** Only what is wrong with the sum itself keeps it from being converted. */
-  private convert(): void {
+  private convert(isTyping: boolean): void {
     const { accountId, currencyId, amount } = this.payment;
     const isReady = this.needsRate && accountId.value !== null && amountError(amount.value) === null;
     this.exchangeRate.convert(
       isReady ? { accountId: accountId.value!, currencyId: currencyId!.value!, amount: this.amount! } : null,
+      isTyping,
     );
   }
 }

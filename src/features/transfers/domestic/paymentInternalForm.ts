@@ -109,9 +109,12 @@ export class PaymentInternalForm extends PaymentForm<ReturnType<typeof controlsF
   private async offerSplitPayment(): Promise<void> {
     const { recipientNrb, transferType } = this.controls;
     const type = transferType.value;
-    const isPossible =
-      (this.account?.vatAccountId ?? 0) > 0 && isSplitPaymentRecipientNrb(recipientNrb.value);
-    const isAvailable = isPossible && (await hasSplitPaymentRight(type));
-    if (type === transferType.value) setSplitPaymentAvailable(this, isAvailable);
+    const hasRight = await hasSplitPaymentRight(type);
+    if (type !== transferType.value) return;
+    const hasVatAccount = (this.account?.vatAccountId ?? 0) > 0;
+    setSplitPaymentAvailable(
+      this,
+      hasRight && hasVatAccount && isSplitPaymentRecipientNrb(recipientNrb.value),
+    );
   }
 }
