@@ -1,6 +1,6 @@
 import { fetchExchangeRate } from '../../api/accounts.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
-import { LoadedState } from '../../core/bloc/loadState.ts';
+import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { AmountWithCurrency } from '../../models/accounts.ts';
@@ -18,30 +18,28 @@ const typingPause = 800;
 /** What the sum of a form comes to on the account that pays it. Each rate belongs to the values it was made from. */
 export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
   private sum: ForeignSum | null = null;
-  private timer?: ReturnType<typeof setTimeout>;
-  private running: Promise<void> | null = null;
+  private running = Promise.resolve();
+  private endPause = () => {};
 
   /** `null` where nothing is to be converted. Any change drops the old rate at once. */
   convert(sum: ForeignSum | null, isTyping: boolean): void {
     if (JSON.stringify(sum) === JSON.stringify(this.sum)) return;
-    clearTimeout(this.timer);
     this.sum = sum;
-    this.running = null;
-    if (sum) this.timer = setTimeout(() => void this.ask(), isTyping ? typingPause : 0);
-    else void this.loadValue(async () => null);
+    this.endPause();
+    this.running = this.ask(isTyping);
   }
 
   /** The converted sum of the present values. */
   get converted(): AmountWithCurrency | null {
     const state = this.currentState;
-    return this.sum && state instanceof LoadedState ? state.value : null;
+    return state instanceof LoadedState ? state.value : null;
   }
 
   /** Before the form is sent: waits for the rate of the present values, and asks again for one that failed. */
   async settle(): Promise<void> {
-    if (!this.sum || this.converted) return;
-    clearTimeout(this.timer);
-    await (this.running ?? this.ask());
+    this.endPause();
+    await this.running;
+    if (this.currentState instanceof FailedState) await this.ask(false);
   }
 
   override errorMessage(): string {
@@ -49,20 +47,28 @@ export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
   }
 
   override dispose(): void {
-    clearTimeout(this.timer);
     super.dispose();
+    this.endPause();
   }
 
-  private ask(): Promise<void> {
-    const { accountId, currencyId, amount } = this.sum!;
-    const run = this.loadValue(async () => {
+  private ask(isTyping: boolean): Promise<void> {
+    return this.loadValue(async (isNewest) => {
+      if (this.sum && isTyping) await this.pause();
+      if (!this.sum || !isNewest()) return null;
+      const { accountId, currencyId, amount } = this.sum;
       const { data } = await send(fetchExchangeRate(accountId, currencyId, amount));
       if (data?.amount == null) throw new AnswerError('The answer holds no amount.');
       return data;
     });
-    this.running = run.finally(() => {
-      this.running = null;
+  }
+
+  private pause(): Promise<void> {
+    return new Promise((resolve) => {
+      const timer = setTimeout(resolve, typingPause);
+      this.endPause = () => {
+        clearTimeout(timer);
+        resolve();
+      };
     });
-    return this.running;
   }
 }
