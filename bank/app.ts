@@ -18,6 +18,7 @@ import { recipientRoutes } from './routes/recipients.ts';
 import { settingsRoutes } from './routes/settings.ts';
 import { signatureRoutes } from './routes/signature.ts';
 import { systemRoutes } from './routes/system.ts';
+import { topUpRoutes } from './routes/topUps.ts';
 import { userRoutes } from './routes/user.ts';
 
 const routes = [
@@ -31,6 +32,7 @@ const routes = [
   accountRoutes,
   productRoutes,
   orderRoutes,
+  topUpRoutes,
   recipientRoutes,
   dictionaryRoutes,
   pointRoutes,

@@ -95,3 +95,26 @@ it('takes back a transfer dated ahead, and sends it when it is signed again', as
   await act(`orders/${id}`, 'signAndRealization');
   expect(await order(id)).toMatchObject({ orderStatusId: 4, mobileActions: 'revertSign,copy' });
 });
+
+it('lets a company decide on a phone top-up until it is paid', async () => {
+  await openCompany();
+  const [echo, iskra] = [872_001, 872_002];
+  const topUp = async (id: number) => {
+    const { mobileRecharges } = (await phone.get('mobile-recharges')).json;
+    return mobileRecharges.find((one: { mobileRechargeId: number }) => one.mobileRechargeId === id);
+  };
+  await act(`mobile-recharges/${echo}`, 'sign');
+  expect(await topUp(echo)).toMatchObject({ orderStatusId: 3, mobileActions: 'realization,revertSign,copy' });
+  await act(`mobile-recharges/${echo}`, 'revertSign');
+  const before = await balance();
+  await act(`mobile-recharges/${echo}`, 'signAndRealization');
+  expect(await topUp(echo)).toMatchObject({ orderStatusId: 8, mobileActions: 'copy' });
+  expect(await balance()).toBeCloseTo(before - 50, 2);
+
+  expect((await topUp(iskra)).mobileActions).toBe('editAgreements,copy,delete');
+  const consents = { referenceType: 8, referenceId: iskra, agreedId: [212], notAgreedId: [] };
+  await phone.call('PUT', '/restapi/regulations/put', { body: consents });
+  expect((await topUp(iskra)).mobileActions).toBe('sign,signAndRealization,copy,delete');
+  await act(`mobile-recharges/${iskra}`, 'delete');
+  expect(await topUp(iskra)).toMatchObject({ orderStatusId: 22, mobileActions: 'copy' });
+});

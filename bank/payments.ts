@@ -19,6 +19,13 @@ export function accountOf(world: World, accountId: unknown): AccountPlan {
   return account;
 }
 
+/** Phone numbers are kept as nine digits. */
+export function phoneOf(value: unknown): string {
+  const digits = text(value).replace(/\D/g, '').slice(-9);
+  if (digits.length !== 9) throw new BankError(400, 'Podaj poprawny numer telefonu.');
+  return digits;
+}
+
 /** What an amount costs on the account that pays it. */
 function costOn(account: AccountPlan, amount: number, currencyId: unknown): number {
   const symbol = Object.entries(currencyIds).find(([, id]) => id === currencyId)?.[0] ?? account.currency;
@@ -153,7 +160,7 @@ export function execute(core: Core, world: World, orderId: number): boolean {
   if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
   if (!isIn(order, 'hidden', 'new', 'partlySigned', 'signed', 'withdrawn'))
     throw new BankError(400, 'To zlecenie zostało już przekazane.');
-  world.touch('orders', 'ordersPackages');
+  world.touch('orders', 'ordersPackages', 'mobileRecharges');
   if (order.paymentDate <= today()) return pay(core, world, order);
   world.orders.change(orderId, inState('passedOn'));
   return true;

@@ -31,7 +31,7 @@ export function setSignature(
     const state = count(clientSign) >= needed ? 'signed' : count(clientSign) > 0 ? 'partlySigned' : unsigned;
     world.orders.change(orderId, { ...inState(state), clientSign });
   }
-  world.touch('orders', 'ordersPackages');
+  world.touch('orders', 'ordersPackages', 'mobileRecharges');
 }
 
 /** What the customer can do next with an order, or with all orders of a package at once. */

@@ -6,6 +6,7 @@ import { nrb } from './numbers.ts';
 import { type Order, type OrderPlan, orderRecord, orderTypes, signers } from './orders.ts';
 import { people } from './people.ts';
 import type { Profile } from './profiles.ts';
+import { studioTopUps } from './topUps.ts';
 
 const historicalAfterDays = 90;
 
@@ -199,4 +200,5 @@ function studioOrders(today: Day): Order[] {
 export const orderRecords = (profile: Profile, operations: Operation[], today: Day): Order[] => [
   ...pastOrders(operations, today),
   ...(profile.corporate ? studioOrders(today) : homeOrders(today)),
+  ...studioTopUps(profile, today),
 ];

@@ -7,6 +7,7 @@ const orderStates = {
   passedOn: [4, 'przekazany do realizacji'],
   done: [8, 'zrealizowany'],
   rejected: [9, 'odrzucony'],
+  deleted: [22, 'usunięty'],
   /** Where a private customer finds a transfer whose signature she has withdrawn; she can sign it again. */
   withdrawn: [104, 'anulowany'],
 } as const;

@@ -3,6 +3,7 @@ import { type AccountPlan, currencyIds } from './accounts.ts';
 import type { Party } from './books.ts';
 import { type Day, moment } from './days.ts';
 import { bankNameOf } from './numbers.ts';
+import { operators } from './operators.ts';
 import { inState, type OrderState } from './orderStates.ts';
 
 export const orderTypes = { domestic: 1, tax: 3, foreign: 4, own: 5, recharge: 25 } as const;
@@ -114,6 +115,12 @@ export function orderRecord(plan: OrderPlan): Order {
       usPeriod2: created.slice(5, 7),
       usPeriod3: null,
       usCommitmentIdentifier: null,
+    }),
+    ...(plan.orderType === orderTypes.recharge && {
+      recharge: true,
+      rechargeNumber: plan.title.replace(/\D/g, ''),
+      rechargeAmount: amount,
+      rechargeOperatorId: operators.find(({ name }) => name === other.name)?.mobileRechargeOperatorId,
     }),
   };
 }

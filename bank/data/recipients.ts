@@ -1,8 +1,8 @@
 import { type Decimal, money } from '../json.ts';
 import { accountPlans } from './accounts.ts';
-import type { Operation, Party } from './books.ts';
-import { moment } from './days.ts';
+import type { Party } from './books.ts';
 import { bankNameOf } from './numbers.ts';
+import { findOperator } from './operators.ts';
 import { orderTypes } from './orders.ts';
 import { clients, people } from './people.ts';
 import { type Profile, taxAccountOf } from './profiles.ts';
@@ -118,30 +118,6 @@ export function recipientRecords(profile: Profile): Recipient[] {
   ];
 }
 
-export const operators = [
-  {
-    mobileRechargeOperatorId: 1,
-    name: 'Sieć Echo',
-    minAmount: money(5),
-    maxAmount: money(500),
-    availableAmount: null,
-  },
-  {
-    mobileRechargeOperatorId: 2,
-    name: 'Mobilna Iskra',
-    minAmount: money(0),
-    maxAmount: money(0),
-    availableAmount: '5,10,25,30,50,100',
-  },
-  {
-    mobileRechargeOperatorId: 3,
-    name: 'Fala GSM',
-    minAmount: money(10),
-    maxAmount: money(200),
-    availableAmount: null,
-  },
-];
-
 export interface RechargeRecipient {
   rechargeRecipientId: number;
   phoneNumber: string;
@@ -171,7 +147,7 @@ export function rechargeRecipient(
     amount: money(amount),
     recipientName,
     mobileRechargeOperatorId: operatorId,
-    operatorName: operators.find((one) => one.mobileRechargeOperatorId === operatorId)?.name ?? '',
+    operatorName: findOperator(operatorId)?.name ?? '',
     orderType: orderTypes.recharge,
     currency: 'PLN',
     currencyId: 985,
@@ -186,49 +162,4 @@ export function rechargeRecipientRecords(profile: Profile): RechargeRecipient[] 
     rechargeRecipient(5201, 'Mój telefon', '555100247', accountId, 50, 1),
     rechargeRecipient(5202, 'Telefon mamy', '555100312', accountId, 30, 2),
   ];
-}
-
-export interface Recharge {
-  mobileRechargeId: number;
-  phoneNumber: string;
-  accountId: number;
-  clientId: number;
-  amount: Decimal;
-  creationDate: string;
-  sendDate: string | null;
-  mobileRechargeOperatorId: number;
-  mobileRechargeForeignId: number;
-  orderStatusId: number;
-  orderId: number;
-  operatorName: string;
-  status: string;
-  nrb: string;
-  accountOwner: string;
-  attachedFiles: object[];
-  mobileActions: string;
-}
-
-/** The top-ups of the history; an order stands behind each. */
-export function rechargeRecords(profile: Profile, operations: Operation[]): Recharge[] {
-  return operations
-    .filter(({ type, discretion }) => type === 'RECHARGE' && discretion)
-    .map((operation) => ({
-      mobileRechargeId: operation.decreeId,
-      phoneNumber: operation.title.replace(/\D/g, ''),
-      accountId: operation.accountId,
-      clientId: profile.clientId,
-      amount: operation.operationAmount,
-      creationDate: moment(operation.documentDate, '12:20:00'),
-      sendDate: moment(operation.documentDate, '12:20:04'),
-      mobileRechargeOperatorId: 1,
-      mobileRechargeForeignId: operation.decreeId,
-      orderStatusId: 8,
-      orderId: operation.orderId ?? operation.decreeId,
-      operatorName: operation.senderReceiver,
-      status: 'zrealizowany',
-      nrb: operation.accountNrb,
-      accountOwner: profile.name,
-      attachedFiles: [],
-      mobileActions: 'copy',
-    }));
 }

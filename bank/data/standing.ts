@@ -16,7 +16,10 @@ interface StandingPlan {
   title: string;
   /** Day of the month. */
   on: number;
-  ended?: boolean;
+  /** In months. */
+  every?: number;
+  /** Of one that never began. */
+  status?: [orderStatusId: number, status: string];
 }
 
 const plans: readonly StandingPlan[] = [
@@ -37,7 +40,7 @@ const plans: readonly StandingPlan[] = [
     amount: 120,
     title: 'Karnet na basen',
     on: 2,
-    ended: true,
+    status: [104, 'anulowany'],
   },
   {
     id: 6101,
@@ -47,6 +50,17 @@ const plans: readonly StandingPlan[] = [
     amount: 3_690,
     title: 'Najem pracowni',
     on: 3,
+  },
+  {
+    id: 6102,
+    account: company,
+    name: 'Księgowość',
+    other: people.accountant,
+    amount: 1_107,
+    title: 'Obsługa księgowa',
+    on: 15,
+    every: 3,
+    status: [1, 'nowy'],
   },
 ];
 
@@ -74,20 +88,21 @@ export function standingRecords(profile: Profile, founded: Day, today: Day) {
     .filter(({ account }) => account.owner === profile)
     .map((plan) => {
       const next = monthDay(today, Number(today.slice(8)) < plan.on ? 0 : 1, plan.on);
-      const [orderStatusId, status] = plan.ended ? [7, 'zakończony'] : [6, 'aktywny'];
+      const isActive = plan.status === undefined;
+      const [orderStatusId, status] = plan.status ?? [6, 'aktywny'];
       return {
         ...common(plan),
-        realizationDate: plan.ended ? null : moment(next),
-        creationDate: moment(monthDay(founded, -26, 2), '10:02:00'),
+        realizationDate: isActive ? moment(next) : null,
+        creationDate: moment(monthDay(founded, isActive ? -26 : -2, 2), '10:02:00'),
         paymentDate: next,
         repeatType: 'M',
-        period: 1,
+        period: plan.every ?? 1,
         workingDay: 1,
-        dateFirstRealization: monthDay(founded, -24, plan.on),
-        dateLastRealization: plan.ended ? monthDay(founded, -3, plan.on) : null,
-        realizationType: 1,
+        dateFirstRealization: isActive ? monthDay(founded, -24, plan.on) : next,
+        dateLastRealization: isActive ? null : monthDay(founded, 12, plan.on),
+        realizationType: 2,
         firstDay: plan.on,
-        endType: plan.ended ? 'D' : 'N',
+        endType: isActive ? '2' : '1',
         status,
         orderStatusId,
         splitPayment: false,
@@ -110,7 +125,7 @@ export function standingHistory(id: number, operations: Operation[]) {
       realizationDate: moment(operation.documentDate),
       creationDate: moment(operation.documentDate),
       paymentDate: operation.documentDate,
-      amount: operation.operationAmount,
+      amount: operation.amount,
       title: operation.title,
       status: 8,
       statusDescription: 'zrealizowany',

@@ -30,11 +30,9 @@ import {
 import type { VersionedResource } from './parameters.ts';
 import { type Profile, profiles } from './profiles.ts';
 import {
-  type Recharge,
   type RechargeRecipient,
   type Recipient,
   rechargeRecipientRecords,
-  rechargeRecords,
   recipientRecords,
 } from './recipients.ts';
 import { type WaitingAuthorization, waitingRecords } from './waiting.ts';
@@ -52,7 +50,6 @@ export class World {
   readonly history: Table<Operation>;
   readonly orders: Table<Order>;
   readonly recipients: Table<Recipient>;
-  readonly recharges: Table<Recharge>;
   readonly rechargeRecipients: Table<RechargeRecipient>;
   readonly messages: Table<Message>;
   readonly news: Table<News>;
@@ -74,7 +71,6 @@ export class World {
     if (Object.keys(kept.changes.history ?? {}).length > 0) this.rebalance();
     this.orders = this.table('orders', 'orderId', orderRecords(profile, own, day));
     this.recipients = this.table('recipients', 'templateId', recipientRecords(profile));
-    this.recharges = this.table('recharges', 'mobileRechargeId', rechargeRecords(profile, own));
     this.rechargeRecipients = this.table(
       'rechargeRecipients',
       'rechargeRecipientId',

@@ -15,8 +15,8 @@ import { pdf } from '../documents.ts';
 import { money } from '../json.ts';
 import { listAnswer, parseQuery, runQuery } from '../query.ts';
 
-/** What consents belong to, where that is an order. */
-const referenceToOrder = 1;
+/** What consents belong to: an order, or a phone top-up, behind which stands an order, too. */
+const references = [1, 8];
 
 /** What forms ask the bank before the customer can choose. */
 export function dictionaryRoutes(app: BankApp, core: Core): void {
@@ -68,12 +68,12 @@ export function dictionaryRoutes(app: BankApp, core: Core): void {
   app.put('/restapi/regulations/put', (c) => {
     const { referenceType, referenceId, agreedId } = bodyOf(c);
     const world = worldOf(core, c);
-    const order = referenceType === referenceToOrder && world.orders.get(referenceId);
+    const order = references.includes(Number(referenceType)) && world.orders.get(referenceId);
     if (order && Array.isArray(agreedId)) {
       const attachedFiles = order.attachedFiles.map((one) => ({ ...one, agreed: agreedId.includes(one.id) }));
       const sufficientAgreed = attachedFiles.every(({ agreed, required }) => agreed || !required);
       world.orders.change(referenceId, { attachedFiles, sufficientAgreed });
-      world.touch('orders');
+      world.touch('orders', 'mobileRecharges');
     }
     return noContent();
   });

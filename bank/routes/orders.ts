@@ -1,45 +1,25 @@
-import type { AuthorizationRequest, Button } from '../authorizations.ts';
 import type { BankApp, Body, Core } from '../core.ts';
 import { answer, BankError, bodyOf, worldOf } from '../core.ts';
 import { describeForeign, describeTax } from '../data/codes.ts';
 import { today } from '../data/days.ts';
 import { amountText } from '../data/numbers.ts';
-import { inState, isIn } from '../data/orderStates.ts';
-import { type Order, orderTypes, signers } from '../data/orders.ts';
+import { isIn } from '../data/orderStates.ts';
+import { type Order, orderTypes } from '../data/orders.ts';
 import { standingHistory, standingRecords } from '../data/standing.ts';
 import type { World } from '../data/world.ts';
 import { money } from '../json.ts';
-import { faultsOf, ordersIn, packageActions, packageRecords, soundOrders } from '../packages.ts';
-import { execute, newOrder } from '../payments.ts';
+import { authorizeOrders, buttonFor, offeredFor, type Subject } from '../orderSigning.ts';
+import { faultsOf, ordersIn, packageActions, packageRecords } from '../packages.ts';
+import { newOrder } from '../payments.ts';
 import { listAnswer } from '../query.ts';
-import { orderActions, setSignature, signaturesMissing, signaturesNeeded, sumOf } from '../signatures.ts';
+import { orderActions, signaturesMissing, sumOf } from '../signatures.ts';
 import { pdfAnswer } from './documents.ts';
 
 const types = { order: 1, package: 4 };
 
-/** The steps that change what is already on file, and the button that leads to each. */
-const buttonOf: Record<string, Button> = {
-  sign: 'sign',
-  signAndRealization: 'signAndRealization',
-  realization: 'realization',
-  revertSign: 'confirm',
-  unpack: 'confirm',
-};
-
-const secondSignature = 'Przelew musi podpisać jeszcze druga osoba. Wybierz samo podpisanie.';
-const changed = 'W międzyczasie zmienił się stan tej operacji. Sprawdź ją na liście.';
-
-type Offered = Pick<AuthorizationRequest, 'buttons' | 'refused' | 'needs'>;
-
-/** What is signed: an order, or the orders of a package as they are at that moment. */
-interface Subject {
-  type: number;
-  kind: string;
-  id: number;
-  orders: () => Order[];
-  /** What the customer may do with it at that moment. */
-  actions: () => string[];
-}
+/** As long as a top-up is not carried out, it stands among the top-ups alone. */
+const isOpenTopUp = (order: Order): boolean =>
+  order.orderType === orderTypes.recharge && !isIn(order, 'done');
 
 const answerOf = (world: World, order: Order): object => ({
   ...order,
@@ -48,67 +28,20 @@ const answerOf = (world: World, order: Order): object => ({
   mobileActions: orderActions(world, order).join(','),
 });
 
-/** True when the bank did as it was told. */
-function carryOut(core: Core, world: World, orders: Order[], action: string, button: Button): boolean {
-  const waiting = orders.filter((order) => !isIn(order, 'rejected'));
-  const sign = (signed: Order[], isSigned: boolean): boolean => {
-    setSignature(world, signed, signers.customer, { isSigned, needed: signaturesNeeded(world, orders) });
-    return true;
-  };
-  if (action === 'revertSign') return sign(waiting, false);
-  world.touch('orders', 'ordersPackages');
-  if (action === 'unpack') {
-    for (const { orderId } of orders) world.orders.change(orderId, { packageId: null, clientSign: 0 });
-    for (const { orderId } of waiting) world.orders.change(orderId, inState('new'));
-    return true;
-  }
-  const sound = soundOrders(world, orders);
-  if (button === 'sign') return sign(sound, true);
-  return sound.map(({ orderId }) => execute(core, world, orderId)).some(Boolean);
-}
+const orderSubject = (world: World, id: number): Subject => ({
+  type: types.order,
+  kind: 'orders',
+  id,
+  orders: () => [world.orders.get(id)!],
+  actions: () => orderActions(world, world.orders.get(id)!),
+});
 
 export function orderRoutes(app: BankApp, core: Core): void {
-  const { state, authorizations } = core;
-
-  const authorize = (world: World, subject: Subject, action: string, offered: Offered) =>
-    authorizations.open({
-      type: subject.type,
-      profile: world.profile.key,
-      action,
-      ...offered,
-      perform: (button) => {
-        if (action !== 'create' && !subject.actions().includes(action)) throw new BankError(400, changed);
-        const status = carryOut(core, world, subject.orders(), action, button);
-        const done = button === 'confirm' || button === 'realization' ? 'confirmed' : 'signed';
-        state.record({
-          profile: world.profile.key,
-          kind: subject.kind,
-          action: status ? done : 'rejected',
-          subject: subject.id,
-          data: { action, button },
-        });
-        return { status };
-      },
-    });
-
-  const orderSubject = (world: World, id: number): Subject => ({
-    type: types.order,
-    kind: 'orders',
-    id,
-    orders: () => [world.orders.get(id)!],
-    actions: () => orderActions(world, world.orders.get(id)!),
-  });
-
-  /** What the customer saw may have changed since: a colleague signs, too. */
-  function buttonFor({ actions }: Subject, action: unknown): Button {
-    const button = buttonOf[String(action)];
-    if (!button || !actions().includes(String(action))) throw new BankError(400, changed);
-    return button;
-  }
+  const { state } = core;
 
   app.get('/restapi/orders', (c) => {
     const world = worldOf(core, c);
-    const visible = world.orders.all().filter(({ orderStatusId }) => orderStatusId > 0);
+    const visible = world.orders.all().filter((order) => order.orderStatusId > 0 && !isOpenTopUp(order));
     const rows = visible.map((order) => answerOf(world, order));
     return listAnswer('orders', rows, c.var.record.query, { countAsNumber: true });
   });
@@ -117,14 +50,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
     const world = worldOf(core, c);
     const order = world.orders.get(c.req.param('orderId'));
     if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
-    const recharge = world.recharges.all().find(({ orderId }) => orderId === order.orderId);
-    return answer({
-      ...answerOf(world, order),
-      recharge: recharge !== undefined,
-      rechargeNumber: recharge?.phoneNumber ?? null,
-      rechargeAmount: recharge?.amount ?? null,
-      rechargeOperatorId: recharge?.mobileRechargeOperatorId ?? null,
-    });
+    return answer({ recharge: false, ...answerOf(world, order) });
   });
 
   app.post('/restapi/orders', (c) => {
@@ -141,12 +67,9 @@ export function orderRoutes(app: BankApp, core: Core): void {
     });
     // Money that stays with its owner needs no signature.
     const needs = orderType === orderTypes.own ? 'nothing' : undefined;
-    const offered: Offered = { buttons: ['signAndRealization'], needs };
-    if (world.profile.corporate) offered.buttons.push('sign');
-    if (signaturesMissing(world, [order]) > 1)
-      Object.assign(offered, { buttons: ['sign'], refused: { signAndRealization: secondSignature } });
+    const offered = { ...offeredFor(world, order), needs } as const;
     return answer({
-      authorization: authorize(world, orderSubject(world, orderId), 'create', offered),
+      authorization: authorizeOrders(core, world, orderSubject(world, orderId), 'create', offered),
       id: orderId,
       psdEnabled: order.psdEnabled,
       psd: order.psd,
@@ -162,7 +85,10 @@ export function orderRoutes(app: BankApp, core: Core): void {
     if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
     const subject = orderSubject(world, order.orderId);
     const buttons = [buttonFor(subject, action)];
-    return answer({ id: order.orderId, authorization: authorize(world, subject, action, { buttons }) });
+    return answer({
+      id: order.orderId,
+      authorization: authorizeOrders(core, world, subject, action, { buttons }),
+    });
   });
 
   app.get('/restapi/orders-packages', (c) =>
@@ -188,7 +114,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
     const incorrect = orders.filter(({ orderId }) => faults.has(orderId));
     const allowAction = correct.length > 0;
     return answer({
-      authorization: authorize(world, subject, action, { buttons: allowAction ? [button] : [] }),
+      authorization: authorizeOrders(core, world, subject, action, { buttons: allowAction ? [button] : [] }),
       id,
       correctCount: correct.length,
       correctAmount: money(sumOf(correct)),

@@ -3,28 +3,18 @@ import type { BankApp, Body, Core } from '../core.ts';
 import { answer, BankError, bodyOf, worldOf } from '../core.ts';
 import { currencyIds } from '../data/accounts.ts';
 import { describeForeign, describeTax } from '../data/codes.ts';
-import { momentOf, today } from '../data/days.ts';
 import { bankNameOf, isNrb } from '../data/numbers.ts';
-import { inState } from '../data/orderStates.ts';
-import { orderRecord, orderTypes } from '../data/orders.ts';
-import { operators, type Recipient, rechargeRecipient } from '../data/recipients.ts';
+import { type Recipient, rechargeRecipient } from '../data/recipients.ts';
 import type { World } from '../data/world.ts';
 import { money } from '../json.ts';
-import { accountOf, execute } from '../payments.ts';
+import { accountOf, phoneOf } from '../payments.ts';
 import { listAnswer } from '../query.ts';
 
-const types = { templates: 2, 'mobile-recharges': 3, 'mobile-recharge-recipients': 5 };
+const types = { templates: 2, 'mobile-recharge-recipients': 5 };
 
 type Kind = keyof typeof types;
 
 const text = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
-
-/** Phone numbers are kept as nine digits. */
-function phoneOf(value: unknown): string {
-  const digits = text(value).replace(/\D/g, '').slice(-9);
-  if (digits.length !== 9) throw new BankError(400, 'Podaj poprawny numer telefonu.');
-  return digits;
-}
 
 function recipientOf(world: World, id: number, body: Body): Recipient {
   // The customer may leave open who pays.
@@ -72,7 +62,7 @@ const listed = (recipients: Recipient[]) =>
     (recipient) => ({ ...recipient, ...describeTax(recipient), ...describeForeign(recipient) }),
   );
 
-/** Saved recipients and phone top-ups: each is created, signed and taken away in the same way. */
+/** Saved recipients, of transfers and of phone top-ups: each is created, signed and taken away in the same way. */
 export function recipientRoutes(app: BankApp, core: Core): void {
   const { state, authorizations } = core;
 
@@ -81,7 +71,7 @@ export function recipientRoutes(app: BankApp, core: Core): void {
     kind: Kind,
     id: number,
     [action, button]: [string, Button],
-    perform: () => boolean | undefined,
+    perform: () => void,
   ) =>
     authorizations.open({
       type: types[kind],
@@ -89,29 +79,24 @@ export function recipientRoutes(app: BankApp, core: Core): void {
       action,
       buttons: [button],
       perform: () => {
-        const status = perform() ?? true;
+        perform();
+        world.touch('templates');
         state.record({
           profile: world.profile.key,
           kind,
-          action: !status ? 'rejected' : button === 'confirm' ? 'confirmed' : 'signed',
+          action: button === 'confirm' ? 'confirmed' : 'signed',
           subject: id,
           data: { action },
         });
-        return { status };
+        return undefined;
       },
     });
 
-  const created = (
-    world: World,
-    kind: Kind,
-    body: Body,
-    button: Button,
-    make: (id: number) => () => boolean | undefined,
-  ) => {
+  const created = (world: World, kind: Kind, body: Body, make: (id: number) => () => void) => {
     const id = state.nextId();
     const perform = make(id);
     state.record({ profile: world.profile.key, kind, action: 'ordered', subject: id, data: body });
-    const authorization = open(world, kind, id, ['create', button], perform);
+    const authorization = open(world, kind, id, ['create', 'signAndConfirm'], perform);
     return answer({ authorization, id, psdEnabled: false, psd: null, psdDate: null, psdErrors: null });
   };
 
@@ -124,11 +109,7 @@ export function recipientRoutes(app: BankApp, core: Core): void {
       const id = Number(c.req.param('id'));
       if (bodyOf(c).action !== 'delete' || !table(world).get(id))
         throw new BankError(404, 'Nie znaleziono odbiorcy.');
-      const authorization = open(world, kind, id, ['delete', 'confirm'], () => {
-        table(world).remove(id);
-        world.touch('templates');
-        return true;
-      });
+      const authorization = open(world, kind, id, ['delete', 'confirm'], () => table(world).remove(id));
       return answer({ id, authorization });
     });
   };
@@ -140,13 +121,9 @@ export function recipientRoutes(app: BankApp, core: Core): void {
   app.post('/restapi/templates', (c) => {
     const world = worldOf(core, c);
     const body = bodyOf(c);
-    return created(world, 'templates', body, 'signAndConfirm', (id) => {
+    return created(world, 'templates', body, (id) => {
       const recipient = recipientOf(world, id, body);
-      return () => {
-        world.recipients.put(recipient);
-        world.touch('templates');
-        return true;
-      };
+      return () => world.recipients.put(recipient);
     });
   });
 
@@ -159,79 +136,15 @@ export function recipientRoutes(app: BankApp, core: Core): void {
   app.post('/restapi/mobile-recharge-recipients', (c) => {
     const world = worldOf(core, c);
     const body = bodyOf(c);
-    return created(world, 'mobile-recharge-recipients', body, 'signAndConfirm', (id) => {
+    return created(world, 'mobile-recharge-recipients', body, (id) => {
       const { accountId } = accountOf(world, body.accountId);
       const phone = phoneOf(body.phoneNumber);
       const operator = Number(body.mobileRechargeOperatorId);
       const name = text(body.recipientName) || phone;
       const recipient = rechargeRecipient(id, name, phone, accountId, Number(body.amount ?? 0), operator);
-      return () => {
-        world.rechargeRecipients.put(recipient);
-        world.touch('templates');
-        return true;
-      };
+      return () => world.rechargeRecipients.put(recipient);
     });
   });
 
   removal('mobile-recharge-recipients', (world) => world.rechargeRecipients);
-
-  app.get('/restapi/mobile-recharges', (c) =>
-    listAnswer('mobileRecharges', worldOf(core, c).recharges.all().reverse(), c.var.record.query),
-  );
-
-  app.get('/restapi/mobile-recharges/operators', () =>
-    answer({ count: operators.length, summary: [], mobileOperators: operators }),
-  );
-
-  app.post('/restapi/mobile-recharges', (c) => {
-    const world = worldOf(core, c);
-    const body = bodyOf(c);
-    return created(world, 'mobile-recharges', body, 'signAndRealization', (id) => {
-      const account = accountOf(world, body.accountId);
-      const phoneNumber = phoneOf(body.phoneNumber);
-      const operator = operators.find(
-        (one) => one.mobileRechargeOperatorId === body.mobileRechargeOperatorId,
-      );
-      const amount = Number(body.amount);
-      if (!operator || !(amount > 0)) throw new BankError(400, 'Wybierz operatora i kwotę doładowania.');
-      world.orders.put(
-        orderRecord({
-          orderId: id,
-          orderType: orderTypes.recharge,
-          account,
-          other: { name: operator.name },
-          amount,
-          title: `Doładowanie telefonu ${phoneNumber}`,
-          created: today(),
-          paid: today(),
-          state: 'hidden',
-        }),
-      );
-      return () => {
-        const done = execute(core, world, id);
-        const { orderStatusId, status } = inState(done ? 'done' : 'rejected');
-        world.recharges.put({
-          mobileRechargeId: id,
-          phoneNumber,
-          accountId: account.accountId,
-          clientId: world.profile.clientId,
-          amount: money(amount),
-          creationDate: momentOf(new Date()),
-          sendDate: done ? momentOf(new Date()) : null,
-          mobileRechargeOperatorId: operator.mobileRechargeOperatorId,
-          mobileRechargeForeignId: done ? id : 0,
-          orderStatusId,
-          orderId: id,
-          operatorName: operator.name,
-          status,
-          nrb: account.nrb,
-          accountOwner: world.profile.name,
-          attachedFiles: [],
-          mobileActions: 'copy',
-        });
-        world.touch('mobileRecharges');
-        return done;
-      };
-    });
-  });
 }

@@ -1,0 +1,125 @@
+import type { BankApp, Core } from '../core.ts';
+import { answer, BankError, bodyOf, worldOf } from '../core.ts';
+import { momentOf, today } from '../data/days.ts';
+import { regulations } from '../data/dictionaries.ts';
+import { findOperator, operators, sells } from '../data/operators.ts';
+import { isIn } from '../data/orderStates.ts';
+import { type Order, orderRecord, orderTypes, signers } from '../data/orders.ts';
+import { people } from '../data/people.ts';
+import type { World } from '../data/world.ts';
+import { authorizeOrders, buttonFor, offeredFor, type Subject } from '../orderSigning.ts';
+import { accountOf, phoneOf } from '../payments.ts';
+import { listAnswer } from '../query.ts';
+import { bankSettings } from '../settings.ts';
+import { orderActions } from '../signatures.ts';
+
+const authorizationType = 3;
+
+const signerNames: readonly [signer: number, name: string][] = [
+  [signers.customer, bankSettings.customer.name],
+  [signers.colleague, people.potter.name],
+];
+
+/** What nobody has signed yet can still be thrown away. */
+const topUpActions = (world: World, order: Order): string[] => [
+  ...orderActions(world, order),
+  ...(isIn(order, 'new') ? ['delete'] : []),
+];
+
+/** Behind each top-up stands an order, which is signed and paid like any other. */
+const answerOf = (world: World, order: Order) => ({
+  mobileRechargeId: order.orderId,
+  phoneNumber: order.rechargeNumber,
+  accountId: order.accountId,
+  clientId: world.profile.clientId,
+  amount: order.amount,
+  creationDate: order.creationDate,
+  sendDate: order.realizationDate,
+  mobileRechargeOperatorId: order.rechargeOperatorId,
+  mobileRechargeForeignId: isIn(order, 'done') ? order.orderId : 0,
+  signedClients: signerNames.flatMap(([one, name]) => (order.clientSign & one ? name : [])).join(', '),
+  orderStatusId: order.orderStatusId,
+  rejectionReason: order.rejectionReason,
+  orderId: order.orderId,
+  operatorName: order.recipientName,
+  status: order.status,
+  nrb: order.senderNrb,
+  clientSign: order.clientSign,
+  accountOwner: order.payerName,
+  attachedFiles: order.attachedFiles,
+  sufficientAgreed: order.sufficientAgreed,
+  mobileActions: topUpActions(world, order).join(','),
+});
+
+const subjectOf = (world: World, id: number): Subject => ({
+  type: authorizationType,
+  kind: 'mobile-recharges',
+  id,
+  orders: () => [world.orders.get(id)!],
+  actions: () => topUpActions(world, world.orders.get(id)!),
+});
+
+/** Reads a new top-up as the application sends it. */
+function newTopUp(core: Core, world: World, body: Record<string, unknown>): Order {
+  const operator = findOperator(body.mobileRechargeOperatorId);
+  const amount = Number(body.amount);
+  if (!operator || !sells(operator, amount))
+    throw new BankError(400, 'Operator nie sprzedaje doładowań na tę kwotę.');
+  const agreed = Array.isArray(body.agreedFileIds) ? body.agreedFileIds : [];
+  const terms = regulations('12').map((one) => ({ ...one, agreed: agreed.includes(one.id) }));
+  if (terms.some((one) => one.required && !one.agreed))
+    throw new BankError(400, 'Zaakceptuj regulamin doładowań.');
+  const order = orderRecord({
+    orderId: core.state.nextId(),
+    orderType: orderTypes.recharge,
+    account: accountOf(world, body.accountId),
+    other: { name: operator.name },
+    amount,
+    title: `Doładowanie telefonu ${phoneOf(body.phoneNumber)}`,
+    created: today(),
+    paid: today(),
+    state: 'hidden',
+  });
+  return world.orders.put({ ...order, creationDate: momentOf(new Date()), attachedFiles: terms });
+}
+
+export function topUpRoutes(app: BankApp, core: Core): void {
+  app.get('/restapi/mobile-recharges', (c) => {
+    const world = worldOf(core, c);
+    const topUps = world.orders
+      .all()
+      .filter(({ orderType, orderStatusId }) => orderType === orderTypes.recharge && orderStatusId > 0)
+      .sort((first, second) => second.creationDate.localeCompare(first.creationDate));
+    const rows = topUps.map((order) => answerOf(world, order));
+    return listAnswer('mobileRecharges', rows, c.var.record.query);
+  });
+
+  app.get('/restapi/mobile-recharges/operators', () =>
+    answer({ count: operators.length, summary: [], mobileOperators: operators }),
+  );
+
+  app.post('/restapi/mobile-recharges', (c) => {
+    const world = worldOf(core, c);
+    const body = bodyOf(c);
+    const order = newTopUp(core, world, body);
+    const { orderId: id } = order;
+    const { key: profile } = world.profile;
+    core.state.record({ profile, kind: 'mobile-recharges', action: 'ordered', subject: id, data: body });
+    const offered = offeredFor(world, order);
+    const authorization = authorizeOrders(core, world, subjectOf(world, id), 'create', offered);
+    return answer({ authorization, id, psdEnabled: false, psd: null, psdDate: null, psdErrors: null });
+  });
+
+  app.post('/restapi/mobile-recharges/:id/prepare', (c) => {
+    const world = worldOf(core, c);
+    const order = world.orders.get(c.req.param('id'));
+    if (order?.orderType !== orderTypes.recharge) throw new BankError(404, 'Nie znaleziono doładowania.');
+    const subject = subjectOf(world, order.orderId);
+    const action = String(bodyOf(c).action);
+    const buttons = [buttonFor(subject, action)];
+    return answer({
+      id: subject.id,
+      authorization: authorizeOrders(core, world, subject, action, { buttons }),
+    });
+  });
+}
