@@ -10,7 +10,7 @@ import {
 } from './pageState.ts';
 
 /** Lists of different items fit where one of all their kinds is wanted. */
-type Child<T extends object> = Pick<
+export type ChildList<T extends object> = Pick<
   PagedListBloc<T>,
   | 'currentState'
   | 'stateStream'
@@ -24,7 +24,7 @@ type Child<T extends object> = Pick<
 interface Merged<T extends object> {
   items: T[];
   /** How it goes on is known only when these have brought their next page. */
-  awaited: Child<T>[];
+  awaited: ChildList<T>[];
 }
 
 /**
@@ -35,7 +35,7 @@ export class MergedListBloc<T extends object> extends HoldingBloc<PageState<T>> 
   private session = RestResponseCache.now;
 
   constructor(
-    private readonly lists: readonly Child<T>[],
+    private readonly lists: readonly ChildList<T>[],
     /** An item without a date stays behind the one before it in its own list. */
     private readonly dateOf: (item: T) => Date | null,
   ) {
@@ -69,7 +69,7 @@ export class MergedListBloc<T extends object> extends HoldingBloc<PageState<T>> 
     await Promise.all(this.lists.map((list) => list.reload()));
   }
 
-  private async ask(load: (list: Child<T>) => Promise<void>): Promise<void> {
+  private async ask(load: (list: ChildList<T>) => Promise<void>): Promise<void> {
     // The lists that are not asked would keep what they hold of another profile.
     if (!RestResponseCache.isSessionOf(this.session)) await this.reload();
     else await Promise.all(this.merge().awaited.map(load));

@@ -1,6 +1,5 @@
-import { Button } from 'react-aria-components/Button';
 import { pushScreen } from '../../core/navigation/navigation.ts';
-import { Icon } from '../../ui/icons/Icon.tsx';
+import { FloatingButton } from '../../ui/buttons/FloatingButton.tsx';
 import { NewBankMessageScreen } from './NewBankMessageScreen.tsx';
 import css from './WriteMessageButton.module.css';
 
@@ -8,10 +7,12 @@ import css from './WriteMessageButton.module.css';
 export function WriteMessageButton() {
   return (
     <div className={css.place}>
-      <Button className={css.button} onPress={() => void pushScreen(<NewBankMessageScreen />)}>
-        <Icon name="send" size={22} />
-        Napisz
-      </Button>
+      <FloatingButton
+        className={css.button}
+        icon="send"
+        label="Napisz"
+        onPress={() => void pushScreen(<NewBankMessageScreen />)}
+      />
     </div>
   );
 }

@@ -83,3 +83,4 @@ export const isOwnTarget = (source: AccountModel, target: AccountModel): boolean
 export const ownAccounts = new OwnAccountsSource();
 export const domesticAccounts = new PaymentAccountsSource('payment_internal');
 export const foreignAccounts = new PaymentAccountsSource('payment_external');
+export const taxAccounts = new PaymentAccountsSource('payment_us');

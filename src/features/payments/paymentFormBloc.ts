@@ -3,6 +3,7 @@ import { appContext } from '../../core/appContext.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import type { Recipient } from '../../models/recipients.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
 import type { AnyPaymentForm, PaymentKind, PaymentSummary } from './paymentKind.ts';
@@ -53,6 +54,12 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
       if (this.source !== undefined && isNewest()) this.kind.fill(form, this.source);
       return form;
     });
+  }
+
+  /** Also takes away what was wrong with the values that the recipient replaces. */
+  applyRecipient(form: F, recipient: Recipient): void {
+    this.kind.fill(form, recipient);
+    form.recheck();
   }
 
   /** The order as it was posted. Nothing that changes in the form afterwards changes it. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { OrderRequest, OrderResource } from '../../api/orders.ts';
 import type { PaymentOrder } from '../../models/orders.ts';
+import type { Recipient } from '../../models/recipients.ts';
 import type { SentForm } from '../../ui/fields/submitAction.ts';
 import type { IconName } from '../../ui/icons/glyphs.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
@@ -51,6 +52,13 @@ export interface SavedRecipient {
 /** What a payment's form is, as far as the road of all payments is concerned. */
 export interface AnyPaymentForm extends SentForm {
   dispose(): void;
+  recheck(): void;
+}
+
+export interface PaymentFieldsProps<F extends AnyPaymentForm> {
+  form: F;
+  /** Fills the form again, from a saved recipient. */
+  applyRecipient: (recipient: Recipient) => void;
 }
 
 /** A button that a result offers beside those of every payment. */
@@ -72,7 +80,7 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   /** Of the form that is sent, or of an order that is on file. */
   buildSummary(of: F | PaymentOrder): PaymentSummary;
   /** A component. Written as a method, so that each kind passes for one of any form. */
-  Fields(props: { form: F }): ReactNode;
+  Fields(props: PaymentFieldsProps<F>): ReactNode;
   /** Beside the result's card. What was ordered can fill another form. */
   readonly resultActions?: (order: OrderRequest) => Promise<ResultAction[]>;
   /** What follows the result, where that is not another payment of this kind. */

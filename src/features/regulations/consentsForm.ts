@@ -33,6 +33,9 @@ export class ConsentsForm extends FormControlGroup {
     }
   }
 
+  /** What is not accepted yet is no mistake before the form is sent. */
+  override recheck(): void {}
+
   /** As the bank wants them beside an order. */
   get agreements(): { agreedFileIds: number[]; notAgreedFileIds: number[] } {
     const items = this.consents.map(({ value }) => value).filter((value) => value !== null);

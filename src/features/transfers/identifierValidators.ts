@@ -1,6 +1,7 @@
 import { type TranslateKeys, translate } from '../../core/translate.ts';
 import { ibanValid, nrbChecksumValid } from '../../ui/format/iban.ts';
 import { onceFinished } from '../../ui/forms/validators.ts';
+import { idCardValid, nipValid, peselValid, regonValid, taxMicroAccountValid } from './tax/taxIdentifiers.ts';
 
 const fitting = (isValid: (text: string) => boolean, message: TranslateKeys) =>
   onceFinished<string>((value) => (isValid(value ?? '') ? null : translate(message)));
@@ -12,3 +13,8 @@ export const lettersAndDigitsValidator = fitting(
   'validator_onlyLettersAndNumbers',
 );
 export const phoneValidator = fitting((text) => /^\d{9}$/.test(text), 'validator_phone');
+export const nipValidator = fitting(nipValid, 'validator_nip');
+export const regonValidator = fitting(regonValid, 'validator_regon');
+export const peselValidator = fitting(peselValid, 'validator_pesel');
+export const idCardValidator = fitting(idCardValid, 'validator_id');
+export const taxMicroAccountValidator = fitting(taxMicroAccountValid, 'validator_irp');

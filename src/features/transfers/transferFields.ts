@@ -1,18 +1,34 @@
 import { fetchCurrencies } from '../../api/dictionaries.ts';
+import { fetchUserData } from '../../api/user.ts';
 import { appContext } from '../../core/appContext.ts';
 import { dayFromToday } from '../../core/dates.ts';
+import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { CurrencyRate } from '../../models/dictionaries.ts';
+import type { UserDataModel } from '../../models/personalData.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators } from '../../ui/forms/validators.ts';
 
 /** The currencies that a kind of transfer can be sent in. */
-export async function loadCurrencies(offer: 'supported' | 'foreign'): Promise<CurrencyRate[]> {
+export async function loadCurrencies(offer: 'supported' | 'foreign' | 'pln'): Promise<CurrencyRate[]> {
   const { data } = await send(fetchCurrencies(offer, appContext().currentAuthToken));
   if (!data?.currencies) throw new AnswerError('The answer holds no currencies.');
   return data.currencies.filter((currency) => currency !== null);
 }
+
+/** Fills in what the form asks about the customer. Without it he writes that himself. */
+export async function loadUser(): Promise<UserDataModel | null> {
+  try {
+    return (await send(fetchUserData())).data?.user ?? null;
+  } catch (error) {
+    appLogger().severe('Error while setUser()', error);
+    return null;
+  }
+}
+
+/** How an account number is written in Poland. */
+export const nrbInputMask = '00 0000 0000 0000 0000 0000 0000';
 
 /** A text that is passed on to the recipient's bank. */
 export const bankTextField = (label: string, hint: string, maxLength: number, value: string | null = null) =>

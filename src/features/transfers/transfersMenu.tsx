@@ -1,11 +1,14 @@
+import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
+import { signingListTiles } from '../orders/ordersMenu.tsx';
 import {
   domesticAccounts,
   foreignAccounts,
   ownAccounts,
   type PaymentAccountsSource,
+  taxAccounts,
 } from '../payments/paymentAccounts.ts';
 import { transferForms } from './transferForms.tsx';
 
@@ -30,12 +33,30 @@ export const transfersMenu: readonly MenuSection[] = [
         open: () => transferForms.domestic(),
       },
       {
+        key: 'transfer_recepient',
+        title: 'Do odbiorcy',
+        icon: 'user-share',
+        isShown: (rights) => hasAccess(rights, 'templates'),
+        open: async () => {
+          const { PaymentRecipientScreen } = await import('../recipients/PaymentRecipientScreen.tsx');
+          void pushScreen(<PaymentRecipientScreen />);
+        },
+      },
+      {
         key: 'transfer_self',
         title: 'Własny',
         icon: 'replace',
         colour: 'chart-12',
         isShown: canOrder('ordersSelf', ownAccounts),
         open: () => transferForms.own(),
+      },
+      {
+        key: 'transfer_tax',
+        title: 'Podatkowy',
+        icon: 'receipt-tax',
+        colour: 'chart-9',
+        isShown: canOrder('ordersUs', taxAccounts),
+        open: () => transferForms.tax(),
       },
       {
         key: 'transfer_external',
@@ -47,5 +68,5 @@ export const transfersMenu: readonly MenuSection[] = [
       },
     ],
   },
-  { title: 'Moje zlecenia', entries: [] },
+  { title: 'Moje zlecenia', entries: [...signingListTiles] },
 ];

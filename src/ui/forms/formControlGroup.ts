@@ -112,6 +112,10 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
     for (const member of this.members.value.values()) member.reset();
   }
 
+  recheck(): void {
+    for (const member of this.members.value.values()) member.recheck();
+  }
+
   override setLocked(locked: boolean): this {
     for (const member of this.members.value.values()) member.setLocked(locked);
     return super.setLocked(locked);

@@ -42,6 +42,12 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     return this.model.value;
   }
 
+  /** What the customer has chosen, in his words. */
+  get chosenLabel(): string | null {
+    const { options, value } = this.model;
+    return options.find((option) => Object.is(option.value, value))?.label ?? null;
+  }
+
   get valueChanges(): Observable<V | null> {
     return this.values.pipe(observeOn(asapScheduler));
   }
@@ -111,11 +117,13 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   }
 
   override setDisabled(disabled: boolean): this {
-    return disabled === this.model.disabled ? this : super.setDisabled(disabled).recheck();
+    if (disabled !== this.model.disabled) super.setDisabled(disabled).recheck();
+    return this;
   }
 
   override setEnabled(enabled: boolean): this {
-    return enabled === this.model.enabled ? this : super.setEnabled(enabled).recheck();
+    if (enabled !== this.model.enabled) super.setEnabled(enabled).recheck();
+    return this;
   }
 
   clearErrors(): this {
@@ -145,6 +153,12 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     this.validate(trigger).catch((error) => appLogger().severe('Error while validating a field:', error));
   }
 
+  recheck(): void {
+    const { value } = this;
+    const nothing = isEmpty(value) || (Array.isArray(value) && value.length === 0);
+    this.checkInBackground({ ...finishedValue, isEmpty: nothing });
+  }
+
   override dispose(): void {
     this.check++;
     this.values.complete();
@@ -169,14 +183,6 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     this.check++;
     this.change({ value });
     this.values.next(value);
-    return this;
-  }
-
-  /** An empty field that may be filled in again is not reported before the form is sent. */
-  private recheck(): this {
-    const { value } = this;
-    const nothing = isEmpty(value) || (Array.isArray(value) && value.length === 0);
-    this.checkInBackground({ ...finishedValue, isEmpty: nothing });
     return this;
   }
 }

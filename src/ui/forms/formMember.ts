@@ -15,6 +15,8 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
   abstract setValue(value: unknown): this;
   abstract validate(): Promise<boolean>;
   abstract reset(): void;
+  /** After a change that the customer did not make in the field. One that is still empty is no mistake yet. */
+  abstract recheck(): void;
 
   get model(): M {
     return this.current;

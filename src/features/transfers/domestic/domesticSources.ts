@@ -1,3 +1,5 @@
+import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
+import { RecipientInternalRequest } from '../../../api/recipients.ts';
 import { HistoryModel } from '../../../models/history.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
@@ -26,29 +28,31 @@ export function splitPartyLines(text: string | null): [string, string, string, s
   return [first, second, third, fourth];
 }
 
+/** A domestic payment or its saved recipient, on file or as it was just sent. */
+type Domestic = PaymentOrder | RecipientTemplate | PaymentInternalTransferRequest | RecipientInternalRequest;
+
+const types = [PaymentOrder, RecipientTemplate, PaymentInternalTransferRequest, RecipientInternalRequest];
+const isDomestic = (source: unknown): source is Domestic => types.some((type) => source instanceof type);
+
 export function domesticSourceOf(source: unknown): DomesticSource | null {
-  if (source instanceof PaymentOrder || source instanceof RecipientTemplate) {
-    const { recipientName, recipientAddress, title, totalAmount } = source;
+  if (isDomestic(source)) {
+    const { accountId, recipientNrb, currencyId, transferType } = source;
     return {
-      ...pick(source),
-      recipientName: removeLineBreaks(recipientName),
-      recipientAddress: removeLineBreaks(recipientAddress),
-      title: removeLineBreaks(title),
-      amount: totalAmount || null,
+      accountId,
+      recipientNrb,
+      currencyId,
+      transferType,
+      recipientName: removeLineBreaks(source.recipientName),
+      recipientAddress: removeLineBreaks(source.recipientAddress),
+      title: removeLineBreaks(source.title),
+      amount: ('totalAmount' in source ? source.totalAmount : source.amount) || null,
+      ...splitPaymentOf(source),
     };
   }
   return source instanceof HistoryModel ? ofOperation(source) : null;
 }
 
-const pick = (source: PaymentOrder | RecipientTemplate) => ({
-  accountId: source.accountId,
-  recipientNrb: source.recipientNrb,
-  currencyId: source.currencyId,
-  transferType: source.transferType,
-  ...splitPaymentOf(source),
-});
-
-const splitPaymentOf = (source: PaymentOrder | RecipientTemplate | HistoryModel) => ({
+const splitPaymentOf = (source: Domestic | HistoryModel) => ({
   splitPayment: source.splitPayment,
   splitPaymentProviderIdentifier: source.splitPaymentProviderIdentifier,
   splitPaymentInvoiceNumber: source.splitPaymentInvoiceNumber,

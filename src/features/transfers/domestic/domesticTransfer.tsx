@@ -2,12 +2,11 @@ import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
-import { parseAmountValue } from '../../../ui/format/amount.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
-import { wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
-import { formAmount } from '../transferFields.ts';
+import { savesRecipient } from '../../recipients/recipientForms.tsx';
+import { domesticRequest, fillDomesticFields, splitPaymentSummary } from './domesticFields.ts';
 import { domesticSourceOf } from './domesticSources.ts';
 import { PaymentInternalFormView } from './PaymentInternalFormView.tsx';
 import { PaymentInternalForm } from './paymentInternalForm.ts';
@@ -22,41 +21,16 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
   fill({ controls }, item) {
     if (typeof item === 'number') controls.accountId.choose(item);
     const source = domesticSourceOf(item);
-    if (!source) return;
-    const { recipientAddress, splitPayment } = source;
-    controls.accountId.choose(source.accountId);
-    controls.currencyId.choose(source.currencyId);
-    controls.transferType.choose(source.transferType);
-    controls.recipientName.setValue(source.recipientName);
-    controls.recipientNrb.setValue(source.recipientNrb);
-    controls.recipientAddAddress.setValue(Boolean(recipientAddress));
-    if (recipientAddress) controls.recipientAddress.setValue(recipientAddress);
-    if (source.amount !== null) controls.amount.setValue(formAmount(source.amount));
-    if (source.title) controls.title.setValue(source.title);
-    if (!splitPayment) return;
-    controls.splitPaymentAdd.setValue(true);
-    controls.splitPaymentProviderIdentifier.setValue(source.splitPaymentProviderIdentifier ?? null);
-    controls.splitPaymentInvoiceNumber.setValue(source.splitPaymentInvoiceNumber ?? null);
-    controls.splitPaymentVatAmount.setValue(formAmount(source.splitPaymentVatAmount ?? null));
-    controls.splitPaymentDescription.setValue(source.splitPaymentDescription ?? null);
+    if (source) fillDomesticFields(controls, source);
   },
 
   buildRequest({ value, account, cost, consents }) {
     return new PaymentInternalTransferRequest({
       accountId: account?.accountId,
-      recipientName: wrapTitleLines(value.recipientName),
-      recipientNrb: value.recipientNrb?.replaceAll(' ', ''),
-      recipientAddress: wrapTitleLines(value.recipientAddress),
       amount: cost,
       currencyId: account?.currencyId,
       paymentDate: dayText(value.paymentDate!),
-      transferType: value.transferType,
-      title: wrapTitleLines(value.title),
-      splitPayment: value.splitPaymentAdd,
-      splitPaymentProviderIdentifier: value.splitPaymentProviderIdentifier || null,
-      splitPaymentInvoiceNumber: value.splitPaymentInvoiceNumber,
-      splitPaymentVatAmount: parseAmountValue(value.splitPaymentVatAmount),
-      splitPaymentDescription: value.splitPaymentDescription,
+      ...domesticRequest(value),
       ...consents.agreements,
       lockFunds: value.lockFunds || null,
     });
@@ -65,6 +39,8 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
   buildSummary(of) {
     return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
   },
+
+  resultActions: savesRecipient('internal'),
 };
 
 const looks = { icon: 'cash-move', colour: 'button-1' } as const;
@@ -87,13 +63,7 @@ function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSu
     lockFunds: value.lockFunds,
     headline: value.splitPaymentAdd ? value.recipientName : value.title,
     subline: value.splitPaymentAdd ? value.splitPaymentProviderIdentifier : value.recipientName,
-    splitPayment: value.splitPaymentAdd
-      ? {
-          vatAmount: parseAmountValue(value.splitPaymentVatAmount),
-          invoiceNumber: value.splitPaymentInvoiceNumber,
-          description: value.splitPaymentDescription,
-        }
-      : undefined,
+    splitPayment: splitPaymentSummary(domesticRequest(value)),
   };
 }
 
@@ -111,12 +81,6 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     lockFunds: order.lockFunds,
     headline: splitPayment ? recipientName : title,
     subline: splitPayment ? splitPaymentProviderIdentifier : recipientName,
-    splitPayment: splitPayment
-      ? {
-          vatAmount: order.splitPaymentVatAmount,
-          invoiceNumber: order.splitPaymentInvoiceNumber,
-          description: order.splitPaymentDescription,
-        }
-      : undefined,
+    splitPayment: splitPaymentSummary(order),
   };
 }

@@ -7,18 +7,22 @@ import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
 import { ibanMask } from '../../../ui/forms/ibanMask.ts';
 import { InfoTextRow } from '../../../ui/text/InfoTextRow.tsx';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
+import type { PaymentFieldsProps } from '../../payments/paymentKind.ts';
+import { RecipientPickerButton } from '../../recipients/RecipientPickerButton.tsx';
 import { RegulationsConsentsBlock } from '../../regulations/RegulationsConsentsBlock.tsx';
 import { AmountWithCurrency } from '../TransferFields.tsx';
 import type { PaymentExternalForm } from './paymentExternalForm.ts';
 import css from './PaymentExternalFormView.module.css';
 
-export function PaymentExternalFormView({ form }: { form: PaymentExternalForm }) {
+export function PaymentExternalFormView({ form, applyRecipient }: PaymentFieldsProps<PaymentExternalForm>) {
   const { controls } = form;
   return (
     <>
       <AccountSelectField control={controls.accountId} />
       <InfoTextRow className={css.heading} text="Dane odbiorcy" />
-      <TextInputField control={controls.recipientName} />
+      <RecipientPickerButton orderType={4} onChoose={applyRecipient}>
+        <TextInputField control={controls.recipientName} />
+      </RecipientPickerButton>
       <TextInputField control={controls.recipientNrb} mask={ibanMask} />
       <SearchableSelectField
         control={controls.foreignRecipientCountryId}

@@ -9,7 +9,7 @@ import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { formAmount } from '../transferFields.ts';
 import { PaymentExternalFormView } from './PaymentExternalFormView.tsx';
-import { labelOf, PaymentExternalForm } from './paymentExternalForm.ts';
+import { PaymentExternalForm } from './paymentExternalForm.ts';
 
 /** Transfers to accounts in other countries. */
 export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
@@ -99,10 +99,10 @@ function summaryOfForm({ value, controls, account, amount, currency }: PaymentEx
     title: value.title,
     ...linesOf({
       words: value.amountInWords,
-      costs: labelOf(controls.foreignTransactionCosts),
+      costs: controls.foreignTransactionCosts.chosenLabel,
       commissionNrb: accountBloc().findById(value.commissionAccountId)?.nrb,
-      orderType: labelOf(controls.foreignOrderType),
-      currencyDate: labelOf(controls.foreignCurrencyDate),
+      orderType: controls.foreignOrderType.chosenLabel,
+      currencyDate: controls.foreignCurrencyDate.chosenLabel,
     }),
     paymentDate: formatDate(value.paymentDate!),
     headline: value.title,

@@ -1,6 +1,3 @@
-import { fetchUserData } from '../../../api/user.ts';
-import { appLogger } from '../../../core/log.ts';
-import { send } from '../../../core/rest/send.ts';
 import type { AccountModel } from '../../../models/accounts.ts';
 import type { CountryEntry, CurrencyRate } from '../../../models/dictionaries.ts';
 import type { UserDataModel } from '../../../models/personalData.ts';
@@ -16,7 +13,7 @@ import {
 } from '../../payments/paymentForm.ts';
 import { orderTypeNumber } from '../../regulations/orderTypeNumber.ts';
 import { ibanValidator, lettersAndDigitsValidator, phoneValidator } from '../identifierValidators.ts';
-import { bankTextField, loadCurrencies, transferFields } from '../transferFields.ts';
+import { bankTextField, loadCurrencies, loadUser, transferFields } from '../transferFields.ts';
 import { amountToWords } from './amountInWords.ts';
 import { type ForeignChoices, loadForeignChoices, offeredFor } from './foreignChoices.ts';
 
@@ -115,7 +112,7 @@ export class PaymentExternalForm extends PaymentForm<ReturnType<typeof controlsF
 
   /** The currency that the recipient gets. */
   get currency(): string | null {
-    return labelOf(this.controls.currencyId);
+    return this.controls.currencyId.chosenLabel;
   }
 
   private applyCountryFromIban(iban: string | null): void {
@@ -141,20 +138,6 @@ export class PaymentExternalForm extends PaymentForm<ReturnType<typeof controlsF
     derive(amountInWords, amountToWords(amount.value, this.currency));
   }
 }
-
-/** Without it the customer writes himself who may be asked. */
-async function loadUser(): Promise<UserDataModel | null> {
-  try {
-    return (await send(fetchUserData())).data?.user ?? null;
-  } catch (error) {
-    appLogger().severe('Error while setUser()', error);
-    return null;
-  }
-}
-
-/** What the customer has chosen, in his words. */
-export const labelOf = <V>({ model: { options, value } }: FormFieldControl<V>): string | null =>
-  options.find((option) => option.value === value)?.label ?? null;
 
 /** Fills a field that follows from another one. As long as nothing follows, that is no mistake. */
 function derive<V>(control: FormFieldControl<V>, value: V | undefined): void {

@@ -1,0 +1,15 @@
+import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { MenuList } from '../menus/MenuList.tsx';
+import { newRecipientMenu } from './newRecipientMenu.tsx';
+
+/** Which kind of recipient the customer wants to save. */
+export function NewRecipientScreen() {
+  return (
+    <ScreenFrame title="Nowy odbiorca">
+      <AclRightsBuilder>
+        {(rights) => <MenuList sections={newRecipientMenu} rights={rights} iconSize={30} />}
+      </AclRightsBuilder>
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,49 @@
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { translate } from '../../core/translate.ts';
+import type { Recipient } from '../../models/recipients.ts';
+import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import type { PaymentRecipientBloc } from './paymentRecipientBloc.ts';
+import { RecipientListItem } from './RecipientListItem.tsx';
+import { RecipientSearchField } from './RecipientSearchField.tsx';
+import css from './RecipientCategoryList.module.css';
+
+interface Words {
+  header: string;
+  body: string;
+}
+
+interface RecipientCategoryListProps {
+  recipients: PaymentRecipientBloc;
+  onChoose: (recipient: Recipient) => void;
+  /** Where the customer has saved none. */
+  empty?: Words;
+}
+
+/** The recipients that the bloc shows now, under the field in which the customer looks for one. */
+export function RecipientCategoryList({ recipients, onChoose, empty }: RecipientCategoryListProps) {
+  return (
+    <div className={css.list}>
+      <RecipientSearchField recipients={recipients} />
+      <PagedListBody
+        bloc={recipients}
+        rowHeight={75}
+        isLive
+        empty={<NoRecipients recipients={recipients} empty={empty} />}
+      >
+        {(recipient) => <RecipientListItem recipient={recipient} onPress={() => onChoose(recipient)} />}
+      </PagedListBody>
+    </div>
+  );
+}
+
+function NoRecipients({ recipients, empty }: Omit<RecipientCategoryListProps, 'onChoose'>) {
+  useBlocState(recipients, 0);
+  const words = recipients.isSearching
+    ? { header: 'Brak wyników', body: 'Nie masz odbiorcy o takiej nazwie.' }
+    : (empty ?? {
+        header: translate('view_recipients_list_category_no_content_header'),
+        body: translate('view_recipients_list_category_no_content_body'),
+      });
+  return <NoContentView className={css.empty} {...words} />;
+}

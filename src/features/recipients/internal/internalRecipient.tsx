@@ -1,0 +1,92 @@
+import { RecipientInternalRequest } from '../../../api/recipients.ts';
+import { pushKeepingHome } from '../../../core/navigation/navigation.ts';
+import type { RecipientTemplate } from '../../../models/recipients.ts';
+import { transferTypeOf } from '../../../models/transferTypes.ts';
+import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
+import { parseAmountValue } from '../../../ui/format/amount.ts';
+import { removeLineBreaks } from '../../../ui/format/texts.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
+import {
+  domesticRequest,
+  fillDomesticFields,
+  splitPaymentSummary,
+} from '../../transfers/domestic/domesticFields.ts';
+import { domesticSourceOf } from '../../transfers/domestic/domesticSources.ts';
+import { transferForms } from '../../transfers/transferForms.tsx';
+import { transferLook } from '../../transfers/transferLooks.ts';
+import type { RecipientKind } from '../recipientForms.tsx';
+import { templateRoad } from '../recipientRoad.tsx';
+import { RecipientInternalFormView } from './RecipientInternalFormView.tsx';
+import { RecipientInternalForm } from './recipientInternalForm.ts';
+
+/** Somebody with an account in Poland, saved to be paid again. */
+export const internalRecipient: RecipientKind<RecipientInternalForm> = {
+  ...templateRoad,
+  view: 'view_recipient_internal',
+  createForm: () => RecipientInternalForm.create(),
+  Fields: RecipientInternalFormView,
+
+  fill({ controls }, item) {
+    const source = domesticSourceOf(item);
+    if (!source) return;
+    fillDomesticFields(controls, source);
+    controls.name.setValue(source.recipientName);
+  },
+
+  buildRequest: requestOf,
+
+  buildSummary(form: RecipientInternalForm) {
+    return summaryOf(requestOf(form), form.controls.currencyId.chosenLabel);
+  },
+
+  summaryOfSaved(recipient: RecipientTemplate) {
+    return summaryOf(recipient, recipient.currency);
+  },
+
+  resultActions: async (order) => [
+    { label: 'ZRÓB PRZELEW', run: () => transferForms.domestic(order, pushKeepingHome) },
+  ],
+};
+
+function requestOf({ value }: RecipientInternalForm): RecipientInternalRequest {
+  return new RecipientInternalRequest({
+    name: value.name,
+    accountId: value.saveAccountId ? value.accountId : null,
+    amount: parseAmountValue(value.amount),
+    currencyId: value.currencyId,
+    favorite: value.favorite,
+    trusted: false,
+    ...domesticRequest(value),
+  });
+}
+
+function summaryOf(
+  of: RecipientInternalRequest | RecipientTemplate,
+  currency: string | null,
+): PaymentSummary {
+  const { accountId, title, splitPayment, splitPaymentProviderIdentifier: supplier } = of;
+  const recipientName = removeLineBreaks(of.recipientName);
+  const account = [formatNrbAccountNumber(of.recipientNrb), removeLineBreaks(of.recipientAddress)];
+  const payer = accountBloc().findById(accountId);
+  return {
+    ...transferLook(of.orderType),
+    sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
+    recipient: { name: recipientName, nrb: of.recipientNrb, providerIdentifier: supplier },
+    amount: of.amount || null,
+    currency,
+    title: null,
+    headline: of.name,
+    splitPayment: splitPaymentSummary(of),
+    saved: {
+      trusted: of.trusted,
+      favorite: of.favorite,
+      lines: [recipientName, splitPayment ? supplier : removeLineBreaks(title), ...account],
+      resultLines: [splitPayment ? supplier : recipientName, ...account],
+      details: [
+        ['Z rachunku', formatNrbAccountNumber(payer?.nrb)],
+        ['Typ przelewu', transferTypeOf(of.transferType)?.label ?? null],
+      ],
+    },
+  };
+}

@@ -1,0 +1,104 @@
+import { HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { lists } from '../../core/lists/lists.ts';
+import type { ChildList } from '../../core/lists/mergedListBloc.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import {
+  type PageState,
+  PageStateContent,
+  PageStateError,
+  PageStateLoading,
+  PageStateNoContent,
+} from '../../core/lists/pageState.ts';
+import type { Recipient } from '../../models/recipients.ts';
+import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+
+/** The bank's numbers for the kinds of recipients. */
+export const recipientTypes = { domestic: 1, tax: 3, foreign: 4, phone: 25 } as const;
+export const allRecipientTypes: readonly number[] = Object.values(recipientTypes);
+
+interface Source {
+  readonly types: readonly number[];
+  readonly list: ChildList<Recipient>;
+}
+
+/** The bank keeps phone numbers apart from the others. */
+function sourcesOf(orderTypes: readonly number[]): Source[] {
+  const types = orderTypes.filter((type) => type !== recipientTypes.phone);
+  const sources: Source[] = [];
+  if (types.length > 0) sources.push({ types, list: new PagedListBloc(lists.recipients(orderTypes)) });
+  if (types.length < orderTypes.length)
+    sources.push({
+      types: [recipientTypes.phone],
+      list: new PagedListBloc(lists.mobileRechargeRecipients()),
+    });
+  return sources;
+}
+
+/** The customer's saved recipients. All come at once, so that he finds each by a part of its name. */
+export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
+  readonly searchControl = new FormFieldControl<string>({ hint: 'Wyszukaj odbiorcę' });
+  private readonly sources: readonly Source[];
+  private wanted = '';
+
+  constructor(private orderTypes = allRecipientTypes) {
+    super();
+    this.sources = sourcesOf(orderTypes);
+    for (const { list } of this.sources) {
+      this.owns(list);
+      this.owns(list.stateStream.subscribe(() => this.show()));
+    }
+    this.owns(this.searchControl);
+    this.searchControl.follow((text) => this.search(text ?? ''));
+  }
+
+  /** Whether something is still on its way. */
+  get canRequestNextPage(): boolean {
+    return !this.currentState || this.currentState instanceof PageStateLoading;
+  }
+
+  async loadNextPageIfAllowed(): Promise<void> {
+    await Promise.all(this.sources.map(({ list }) => list.loadNextPageIfAllowed()));
+  }
+
+  /** Asks again for what failed. */
+  async loadNextPage(): Promise<void> {
+    const failed = this.sources.filter(({ list }) => list.currentState instanceof PageStateError);
+    await Promise.all(failed.map(({ list }) => list.loadNextPage()));
+  }
+
+  /** Letter case does not matter; an empty text brings all back. */
+  search(text: string): void {
+    this.wanted = text.trim().toLowerCase();
+    this.show();
+  }
+
+  /** From now on only recipients of these kinds show. */
+  showOnly(orderTypes: readonly number[]): void {
+    this.orderTypes = orderTypes;
+    this.show();
+  }
+
+  get isSearching(): boolean {
+    return this.wanted !== '';
+  }
+
+  private show(): void {
+    const lists = this.sources
+      .filter(({ types }) => types.some((type) => this.orderTypes.includes(type)))
+      .map(({ list }) => list);
+    const items = lists
+      .flatMap<Recipient>((list) => list.currentState?.list.items ?? [])
+      .filter(({ orderType, name }) => {
+        return this.orderTypes.includes(orderType ?? 0) && (name ?? '').toLowerCase().includes(this.wanted);
+      });
+    const list = { items, pages: 1, hasMore: false, count: items.length, sums: [] };
+    const states = lists.map(({ currentState }) => currentState);
+    const failed = states.find((state) => state instanceof PageStateError);
+    if (states.some((state) => !state || state instanceof PageStateLoading))
+      this.addState(new PageStateLoading(list));
+    else if (items.length > 0) this.addState(new PageStateContent(list));
+    // Nobody knows whether there are none.
+    else if (failed) this.addState(new PageStateError(list, failed.message));
+    else this.addState(new PageStateNoContent(list));
+  }
+}

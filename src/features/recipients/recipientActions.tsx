@@ -1,0 +1,31 @@
+import type { Recipient } from '../../models/recipients.ts';
+import { ActionList } from '../actions/actionList.ts';
+import { repeatOrder } from '../transfers/transferForms.tsx';
+import { recipientTypes } from './paymentRecipientBloc.ts';
+
+const group = 'Odbiorca';
+
+export const recipientActions = new ActionList<Recipient>('RECIPIENT', [
+  {
+    key: 'recipientNewPayment',
+    group,
+    title: 'Wykonaj przelew',
+    icon: 'user-share',
+    allowedBy: 'use',
+    run: repeatOrder,
+  },
+  {
+    key: 'recipientDelete',
+    group,
+    title: 'Usuń odbiorcę',
+    icon: 'circle-x',
+    allowedBy: 'delete',
+    isAvailable: ({ orderType }) => orderType !== recipientTypes.foreign,
+    revokes: true,
+    showsProgress: true,
+    run: async (recipient) => {
+      const { deleteRecipient } = await import('./recipientRoad.tsx');
+      await deleteRecipient(recipient);
+    },
+  },
+]);

@@ -1,0 +1,105 @@
+import { RecipientUsRequest } from '../../../api/recipients.ts';
+import { pushKeepingHome } from '../../../core/navigation/navigation.ts';
+import type { RecipientTemplate } from '../../../models/recipients.ts';
+import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
+import { parseAmountValue } from '../../../ui/format/amount.ts';
+import { removeLineBreaks } from '../../../ui/format/texts.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
+import {
+  formSymbolTitle,
+  taxIdentifierTypes,
+  taxRecipient,
+  taxRequest,
+} from '../../transfers/tax/taxFields.ts';
+import { fillTaxFields, isTaxSource, taxAmount } from '../../transfers/tax/taxSources.ts';
+import { transferForms } from '../../transfers/transferForms.tsx';
+import { transferLook } from '../../transfers/transferLooks.ts';
+import type { RecipientKind } from '../recipientForms.tsx';
+import { templateRoad } from '../recipientRoad.tsx';
+import { RecipientUsFormView } from './RecipientUsFormView.tsx';
+import { RecipientUsForm } from './recipientUsForm.ts';
+
+/** A tax, saved to be paid again. */
+export const usRecipient: RecipientKind<RecipientUsForm> = {
+  ...templateRoad,
+  view: 'view_recipient_us',
+  createForm: () => RecipientUsForm.create(),
+  Fields: RecipientUsFormView,
+
+  fill({ controls, data }, source) {
+    if (!isTaxSource(source)) return;
+    controls.accountId.choose(source.accountId);
+    controls.currencyId.choose(source.currencyId);
+    fillTaxFields(controls, source, data.tax);
+    controls.amount.setValue(taxAmount(source));
+  },
+
+  buildRequest: requestOf,
+
+  buildSummary(form: RecipientUsForm) {
+    return summaryOf(requestOf(form), {
+      currency: form.controls.currencyId.chosenLabel,
+      recipientName: taxRecipient(form.controls).label,
+      title: formSymbolTitle(form.controls),
+    });
+  },
+
+  summaryOfSaved(recipient: RecipientTemplate) {
+    return summaryOf(recipient, recipient);
+  },
+
+  resultActions: async (order) => [
+    { label: 'ZRÓB PRZELEW', run: () => transferForms.tax(order, pushKeepingHome) },
+  ],
+};
+
+function requestOf({ controls, value }: RecipientUsForm): RecipientUsRequest {
+  const { name = 'Urząd Skarbowy', place = 'Centrum Rozliczeniowe', nrb } = taxRecipient(controls);
+  return new RecipientUsRequest({
+    name: value.name,
+    accountId: value.saveAccountId ? value.accountId : null,
+    recipient1: name,
+    recipient2: place,
+    recipientName: name,
+    recipientAddress: place,
+    recipientNrb: nrb,
+    amount: parseAmountValue(value.amount),
+    currencyId: value.currencyId,
+    ...taxRequest(controls),
+    trusted: false,
+    favorite: value.favorite,
+  });
+}
+
+type Words = Pick<RecipientTemplate, 'currency' | 'recipientName' | 'title'>;
+
+function summaryOf(
+  of: RecipientUsRequest | RecipientTemplate,
+  { currency, recipientName, title }: Words,
+): PaymentSummary {
+  const payer = accountBloc().findById(of.accountId);
+  const lines = [removeLineBreaks(recipientName), title, formatNrbAccountNumber(of.recipientNrb)];
+  const [identifierType = null] = taxIdentifierTypes[of.usTypeIdentifier ?? ''] ?? [];
+  return {
+    ...transferLook(of.orderType),
+    sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
+    recipient: { name: recipientName, nrb: of.recipientNrb },
+    amount: of.amount || null,
+    currency,
+    title: null,
+    headline: of.name,
+    saved: {
+      trusted: of.trusted,
+      favorite: of.favorite,
+      lines,
+      resultLines: lines,
+      details: [
+        ['Z rachunku', formatNrbAccountNumber(payer?.nrb)],
+        ['Typ identyfikatora', identifierType],
+        ['Identyfikator', of.usIdentifier],
+        ['Identyfikator zobowiązania', of.usCommitmentIdentifier],
+      ],
+    },
+  };
+}

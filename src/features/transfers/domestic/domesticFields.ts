@@ -1,0 +1,138 @@
+import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { AclService } from '../../../core/rights/aclService.ts';
+import { AclLevel } from '../../../core/rights/rights.ts';
+import { type TransferType, transferTypeOptions } from '../../../models/transferTypes.ts';
+import { parseAmountValue } from '../../../ui/format/amount.ts';
+import { wrapTitleLines } from '../../../ui/format/texts.ts';
+import type { FormValues } from '../../../ui/forms/formControlGroup.ts';
+import { FormFieldControl } from '../../../ui/forms/formFieldControl.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
+import { nrbValidator } from '../identifierValidators.ts';
+import {
+  followSplitPayment,
+  hasSplitPaymentRight,
+  isSplitPaymentRecipientNrb,
+  setSplitPaymentAvailable,
+  splitPaymentFields,
+  vatAmountValidator,
+} from '../splitPayment.ts';
+import { bankTextField, formAmount } from '../transferFields.ts';
+import type { DomesticSource } from './domesticSources.ts';
+
+/** The ways of the money that the customer may order. */
+export async function allowedTypes(): Promise<TransferType[]> {
+  const acl = blocProvider.get(AclService);
+  const isAllowed = await Promise.all(
+    transferTypeOptions.map(({ right, creates }) =>
+      acl.checkAccess(right!, creates ? AclLevel.create : AclLevel.use),
+    ),
+  );
+  return transferTypeOptions.filter((_, index) => isAllowed[index]);
+}
+
+/** Whom a domestic transfer pays, and which way; the same is kept of a saved recipient. */
+export const domesticFields = (types: readonly TransferType[], nameHint: string) => ({
+  recipientName: bankTextField('NAZWA ODBIORCY', nameHint, 70),
+  recipientNrb: new FormFieldControl<string>({
+    label: 'NUMER RACHUNKU',
+    hint: 'Podaj numer rachunku odbiorcy',
+    maxLength: 26,
+    required: true,
+    validators: [nrbValidator],
+  }),
+  recipientAddAddress: new FormFieldControl<boolean>({ label: 'Dodaj adres', required: true, value: false }),
+  recipientAddress: bankTextField('ADRES', 'Podaj adres odbiorcy', 70),
+  transferType: new FormFieldControl<string>({
+    label: 'Typ przelewu',
+    required: true,
+    options: types.map(({ code, label }) => ({ value: code, label: label! })),
+  }),
+  ...splitPaymentFields(),
+});
+
+type DomesticFields = ReturnType<typeof domesticFields>;
+
+export interface DomesticControls extends DomesticFields {
+  readonly accountId: FormFieldControl<number>;
+  readonly amount: FormFieldControl<string>;
+  readonly currencyId: FormFieldControl<number>;
+  readonly title: FormFieldControl<string>;
+}
+
+interface Payer {
+  readonly hasVatAccount: boolean;
+  /** What the payment comes to, in the currency in which its VAT is paid. */
+  readonly cost: number | null;
+  readonly currency: string | null;
+}
+
+/** Ties the fields to each other; `payer` tells of the account as it is chosen now. */
+export function followDomesticFields(controls: DomesticControls, payer: () => Payer): void {
+  const { accountId, recipientNrb, transferType, recipientAddAddress, recipientAddress } = controls;
+  controls.splitPaymentVatAmount.insertValidator(vatAmountValidator(payer));
+  recipientAddAddress.follow((isAdded) => {
+    if (!isAdded) recipientAddress.setValue('');
+    recipientAddress.setDisabled(!isAdded);
+  });
+  followSplitPayment({ controls });
+  for (const control of [accountId, recipientNrb, transferType])
+    control.follow(() => void offerSplitPayment(controls, payer().hasVatAccount));
+}
+
+export async function offerSplitPayment(controls: DomesticControls, hasVatAccount: boolean): Promise<void> {
+  const { recipientNrb, transferType } = controls;
+  const type = transferType.value;
+  const isPossible = hasVatAccount && isSplitPaymentRecipientNrb(recipientNrb.value);
+  const isAvailable = isPossible && (await hasSplitPaymentRight(type));
+  if (type === transferType.value) setSplitPaymentAvailable({ controls }, isAvailable);
+}
+
+export function fillDomesticFields(controls: DomesticControls, source: DomesticSource): void {
+  const { recipientAddress, splitPayment, amount, title } = source;
+  controls.accountId.choose(source.accountId);
+  controls.currencyId.choose(source.currencyId);
+  controls.transferType.choose(source.transferType);
+  controls.recipientName.setValue(source.recipientName);
+  controls.recipientNrb.setValue(source.recipientNrb);
+  controls.recipientAddAddress.setValue(Boolean(recipientAddress));
+  if (recipientAddress) controls.recipientAddress.setValue(recipientAddress);
+  if (amount !== null) controls.amount.setValue(formAmount(amount));
+  controls.splitPaymentAdd.setValue(splitPayment === true);
+  if (title && !splitPayment) controls.title.setValue(title);
+  if (!splitPayment) return;
+  controls.splitPaymentProviderIdentifier.setValue(source.splitPaymentProviderIdentifier ?? null);
+  controls.splitPaymentInvoiceNumber.setValue(source.splitPaymentInvoiceNumber ?? null);
+  controls.splitPaymentVatAmount.setValue(formAmount(source.splitPaymentVatAmount ?? null));
+  controls.splitPaymentDescription.setValue(source.splitPaymentDescription ?? null);
+}
+
+/** The fields as the bank wants them. */
+export const domesticRequest = (value: FormValues<DomesticControls>) => ({
+  recipientName: wrapTitleLines(value.recipientName),
+  recipientNrb: value.recipientNrb?.replaceAll(' ', ''),
+  recipientAddress: wrapTitleLines(value.recipientAddress),
+  transferType: value.transferType,
+  title: wrapTitleLines(value.title),
+  splitPayment: value.splitPaymentAdd,
+  splitPaymentProviderIdentifier: value.splitPaymentProviderIdentifier || null,
+  splitPaymentInvoiceNumber: value.splitPaymentInvoiceNumber,
+  splitPaymentVatAmount: parseAmountValue(value.splitPaymentVatAmount),
+  splitPaymentDescription: value.splitPaymentDescription,
+});
+
+interface SplitPayment {
+  readonly splitPayment: boolean | null;
+  readonly splitPaymentVatAmount: number | null;
+  readonly splitPaymentInvoiceNumber: string | null;
+  readonly splitPaymentDescription: string | null;
+}
+
+/** What the customer reads of it. */
+export const splitPaymentSummary = (of: SplitPayment): PaymentSummary['splitPayment'] =>
+  of.splitPayment
+    ? {
+        vatAmount: of.splitPaymentVatAmount,
+        invoiceNumber: of.splitPaymentInvoiceNumber,
+        description: of.splitPaymentDescription,
+      }
+    : undefined;

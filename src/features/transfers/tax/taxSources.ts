@@ -1,0 +1,43 @@
+import { PaymentUsTransferRequest } from '../../../api/orders.ts';
+import { RecipientUsRequest } from '../../../api/recipients.ts';
+import { PaymentOrder } from '../../../models/orders.ts';
+import { RecipientTemplate } from '../../../models/recipients.ts';
+import { removeLineBreaks } from '../../../ui/format/texts.ts';
+import { formAmount } from '../transferFields.ts';
+import type { TaxControls, TaxFormData } from './taxFields.ts';
+import { taxMicroAccountValid } from './taxIdentifiers.ts';
+import { applyUsPeriodValues } from './taxPeriod.ts';
+
+/** A tax payment or its saved recipient, on file or as it was just sent. */
+export type TaxSource = PaymentOrder | RecipientTemplate | PaymentUsTransferRequest | RecipientUsRequest;
+
+const sources = [PaymentOrder, RecipientTemplate, PaymentUsTransferRequest, RecipientUsRequest];
+
+export const isTaxSource = (source: unknown): source is TaxSource =>
+  sources.some((type) => source instanceof type);
+
+export const taxAmount = (source: TaxSource): string | null => {
+  const amount = 'totalAmount' in source ? source.totalAmount : source.amount;
+  return amount ? formAmount(amount) : null;
+};
+
+/** The symbol comes first: it decides what else there is to fill in. */
+export function fillTaxFields(
+  controls: TaxControls,
+  source: TaxSource,
+  { symbols, offices }: TaxFormData,
+): void {
+  const { recipientNrb, usTypeIdentifier, usIdentifier, usPayerName } = source;
+  const nrb = recipientNrb?.replaceAll(' ', '') ?? null;
+  const isMicroAccount = taxMicroAccountValid(nrb ?? '');
+  controls.usFormSymbol.setValue(symbols.find(({ name }) => name === source.usFormSymbol) ?? null);
+  controls.usPayerName.setValue(removeLineBreaks(usPayerName));
+  controls.usTypeIdentifier.choose(usTypeIdentifier);
+  controls.usIdentifier.setValue(usIdentifier);
+  controls.usCommitmentIdentifier.setValue(source.usCommitmentIdentifier);
+  controls.recipientAddKirUs.setValue(!isMicroAccount);
+  controls.recipientNrb.setValue(isMicroAccount ? nrb : null);
+  controls.kirId.choose(offices.find((office) => office.nrb === nrb && !isMicroAccount) ?? null);
+  const { usPeriodType, usPeriod1, usPeriod2, usPeriod3 } = source;
+  applyUsPeriodValues(controls, usPeriodType, [usPeriod1, usPeriod2, usPeriod3]);
+}

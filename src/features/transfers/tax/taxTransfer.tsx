@@ -1,0 +1,85 @@
+import { PaymentUsTransferRequest } from '../../../api/orders.ts';
+import { dayText } from '../../../core/dates.ts';
+import { PaymentOrder } from '../../../models/orders.ts';
+import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
+import { savesRecipient } from '../../recipients/recipientForms.tsx';
+import { PaymentUsFormView } from './PaymentUsFormView.tsx';
+import { PaymentUsForm } from './paymentUsForm.ts';
+import { formSymbolTitle, taxRecipient, taxRequest } from './taxFields.ts';
+import { fillTaxFields, isTaxSource, taxAmount } from './taxSources.ts';
+
+/** Transfers to a tax office. */
+export const taxTransfer: PaymentKind<PaymentUsForm> = {
+  view: 'view_us',
+  resource: 'orders',
+  createForm: () => PaymentUsForm.create(),
+  Fields: PaymentUsFormView,
+
+  fill({ controls, tax }, source) {
+    if (typeof source === 'number') controls.accountId.choose(source);
+    if (!isTaxSource(source)) return;
+    controls.accountId.choose(source.accountId);
+    controls.currencyId.choose(source.currencyId);
+    fillTaxFields(controls, source, tax);
+    const amount = taxAmount(source);
+    if (amount) controls.amount.setValue(amount);
+  },
+
+  buildRequest({ controls, value, account, cost }) {
+    const { name, place, nrb } = taxRecipient(controls);
+    return new PaymentUsTransferRequest({
+      accountId: account?.accountId,
+      recipient1: name,
+      recipient2: place,
+      recipientNrb: nrb,
+      amount: cost,
+      currencyId: account?.currencyId,
+      paymentDate: dayText(value.paymentDate!),
+      ...taxRequest(controls),
+      lockFunds: value.lockFunds || null,
+    });
+  },
+
+  buildSummary(of) {
+    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
+  },
+
+  resultActions: savesRecipient('us'),
+};
+
+const looks = { icon: 'receipt-tax', colour: 'chart-7' } as const;
+
+function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): PaymentSummary {
+  const { label: recipientName, nrb } = taxRecipient(controls);
+  const title = formSymbolTitle(controls);
+  return {
+    ...looks,
+    sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
+    recipient: { name: recipientName, nrb },
+    amount: cost,
+    currency: account?.currency ?? null,
+    title,
+    paymentDate: formatDate(value.paymentDate!),
+    lockFunds: value.lockFunds,
+    headline: title,
+    subline: recipientName,
+  };
+}
+
+function summaryOfOrder(order: PaymentOrder): PaymentSummary {
+  const { recipientName, recipientNrb, title } = order;
+  return {
+    ...looks,
+    sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
+    recipient: { name: recipientName, nrb: recipientNrb },
+    amount: order.totalAmount,
+    currency: order.currency,
+    title,
+    paymentDate: formatDateText(order.paymentDate),
+    lockFunds: order.lockFunds,
+    headline: title,
+    subline: recipientName,
+  };
+}
