@@ -3,6 +3,7 @@ import { translate } from '../../core/translate.ts';
 import type { AccountModel } from '../../models/accounts.ts';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { AmountRow } from '../../ui/details/AmountRow.tsx';
+import { DetailsBlock } from '../../ui/details/DetailsSection.tsx';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { BlockedFundsListScreen } from './BlockedFundsListScreen.tsx';
 import css from './AccountBalancesSection.module.css';
@@ -11,7 +12,7 @@ import css from './AccountBalancesSection.module.css';
 export function AccountBalancesSection({ account }: { account: AccountModel }) {
   const { accountId, availableAmount, balance, currency, paymentLock } = account;
   return (
-    <section className={css.section}>
+    <DetailsBlock>
       <AmountRow
         label={translate('views_account_details_available_amount')}
         amount={availableAmount}
@@ -39,6 +40,6 @@ export function AccountBalancesSection({ account }: { account: AccountModel }) {
           onPress={() => void pushScreen(<BlockedFundsListScreen accountId={accountId!} />)}
         />
       </AclGuardedView>
-    </section>
+    </DetailsBlock>
   );
 }

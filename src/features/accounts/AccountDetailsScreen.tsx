@@ -1,5 +1,6 @@
 import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import { translate } from '../../core/translate.ts';
+import { DetailsBlock } from '../../ui/details/DetailsSection.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { AccountBalancesSection } from './AccountBalancesSection.tsx';
 import { AccountCardsBlock } from './AccountCardsBlock.tsx';
@@ -18,9 +19,9 @@ export function AccountDetailsScreen({ accountId }: { accountId: number }) {
     <AccountScreen title={translate('views_account_details_app_bar_label')} accountId={accountId}>
       {(account) => (
         <>
-          <div className={css.number}>
+          <DetailsBlock>
             <AccountNumberHeader account={account} />
-          </div>
+          </DetailsBlock>
           <AccountBalancesSection account={account} />
           <ProductActionsBar className={css.actions} list={accountActions} item={account} />
           <AccountDataSection account={account} />

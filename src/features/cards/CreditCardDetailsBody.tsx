@@ -1,7 +1,7 @@
 import { translate } from '../../core/translate.ts';
 import type { Card } from '../../models/cards.ts';
 import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx';
-import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { DetailsBlock, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { CardDataSection } from './CardDataSection.tsx';
@@ -14,7 +14,9 @@ import css from '../products/ProductDetails.module.css';
 export function CreditCardDetailsBody({ card }: { card: Card }) {
   return (
     <>
-      <AccountNumberCopyRow className={css.number} name={card.cardName} number={card.accountNrb} />
+      <DetailsBlock>
+        <AccountNumberCopyRow name={card.cardName} number={card.accountNrb} />
+      </DetailsBlock>
       <ProductTileList cards={[card]} />
       <ProductActionsBar className={css.actions} list={creditCardActions} item={card} />
       <CardRepaymentSection card={card} />

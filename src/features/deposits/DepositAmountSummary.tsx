@@ -1,16 +1,16 @@
 import { translate } from '../../core/translate.ts';
 import type { Deposit } from '../../models/deposits.ts';
 import { AmountRow, SummaryRow } from '../../ui/details/AmountRow.tsx';
+import { DetailsBlock } from '../../ui/details/DetailsSection.tsx';
 import { formatCountWithNoun } from '../../ui/format/numbers.ts';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import css from '../products/ProductDetails.module.css';
 
 /** How much the deposit is, what it brings, and when. */
 export function DepositAmountSummary({ deposit }: { deposit: Deposit }) {
   const { amount, currency, daysLeft, expectedInterest } = deposit;
   const [one, few, many] = [translate('time_days_1'), translate('time_days_2'), translate('time_days_3')];
   return (
-    <div className={css.summary}>
+    <DetailsBlock>
       <AmountRow
         label={translate('view_deposit_details_amount')}
         amount={amount}
@@ -30,6 +30,6 @@ export function DepositAmountSummary({ deposit }: { deposit: Deposit }) {
           text={daysLeft === null ? `--- ${many}` : formatCountWithNoun(daysLeft, one, few, many)}
         />
       </SummaryRow>
-    </div>
+    </DetailsBlock>
   );
 }

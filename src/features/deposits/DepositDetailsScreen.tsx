@@ -2,7 +2,7 @@ import { type TranslateKeys, translate } from '../../core/translate.ts';
 import type { Deposit } from '../../models/deposits.ts';
 import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx';
 import { CopyableRow } from '../../ui/details/CopyableRow.tsx';
-import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
+import { DetailsBlock, DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
@@ -24,12 +24,13 @@ const dispositions: Readonly<Record<string, TranslateKeys>> = {
 export function DepositDetailsScreen({ deposit }: { deposit: Deposit }) {
   return (
     <ScreenFrame title={translate('view_deposit_details_app_bar_label')}>
-      <AccountNumberCopyRow
-        className={css.number}
-        name={deposit.depositName}
-        number={deposit.nrb}
-        copyLabel={translate('link_copy_deposit_number')}
-      />
+      <DetailsBlock>
+        <AccountNumberCopyRow
+          name={deposit.depositName}
+          number={deposit.nrb}
+          copyLabel={translate('link_copy_deposit_number')}
+        />
+      </DetailsBlock>
       <DepositAmountSummary deposit={deposit} />
       <ProductActionsBar className={css.actions} list={depositActions} item={deposit} />
       <DepositData deposit={deposit} />

@@ -2,6 +2,7 @@ import { translate } from '../../core/translate.ts';
 import type { Credit } from '../../models/loans.ts';
 import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx';
 import { AmountRow, SummaryRow } from '../../ui/details/AmountRow.tsx';
+import { DetailsBlock } from '../../ui/details/DetailsSection.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
@@ -15,7 +16,9 @@ import css from '../products/ProductDetails.module.css';
 export function LoanDetailsScreen({ loan }: { loan: Credit }) {
   return (
     <ScreenFrame title={translate('view_loan_app_bar_label')}>
-      <AccountNumberCopyRow className={css.number} name={loan.description} number={loan.nrb} />
+      <DetailsBlock>
+        <AccountNumberCopyRow name={loan.description} number={loan.nrb} />
+      </DetailsBlock>
       <LoanAmountsSummary loan={loan} />
       <ProductActionsBar className={css.actions} list={loanActions} item={loan} />
       <LoanDataSection loan={loan} />
@@ -27,7 +30,7 @@ export function LoanDetailsScreen({ loan }: { loan: Credit }) {
 function LoanAmountsSummary({ loan }: { loan: Credit }) {
   const { balance, currency, fullAmount } = loan;
   return (
-    <div className={css.summary}>
+    <DetailsBlock>
       <AmountRow
         label={translate('view_loan_amount_to_pay_left')}
         amount={balance}
@@ -45,6 +48,6 @@ function LoanAmountsSummary({ loan }: { loan: Credit }) {
       <SummaryRow label={translate('view_loan_instalment_paid')} size={12}>
         <AppTextView text={paidInstalments(loan)} colour="text-2" />
       </SummaryRow>
-    </div>
+    </DetailsBlock>
   );
 }

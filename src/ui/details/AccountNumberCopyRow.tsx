@@ -14,15 +14,14 @@ interface AccountNumberCopyRowProps {
   copyLabel?: string;
   /** A tool beside the number. */
   action?: ReactNode;
-  className?: string;
 }
 
 /** A product's name over its number, in one line however narrow the screen is. */
 export function AccountNumberCopyRow(props: AccountNumberCopyRowProps) {
-  const { name, number, copyLabel = translate('link_copy_account_number'), action, className = '' } = props;
+  const { name, number, copyLabel = translate('link_copy_account_number'), action } = props;
   const digits = formatNrbAccountNumber(number) || '---';
   return (
-    <div className={`${css.row} ${className}`}>
+    <div className={css.row}>
       {name && <AppTextLabel className={css.name} text={name} weight={400} align="center" />}
       <div className={css.line}>
         <div className={css.place}>

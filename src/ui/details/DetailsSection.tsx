@@ -12,6 +12,11 @@ export function DetailsSection({ title, children }: { title: string; children: R
   );
 }
 
+/** What stands over all sections: a product's number, its sums. */
+export function DetailsBlock({ children }: { children: ReactNode }) {
+  return <div className={css.block}>{children}</div>;
+}
+
 /** Two entries in one line; the second is aligned to the end. */
 export function DetailsPair({ children }: { children: ReactNode }) {
   return <div className={css.pair}>{children}</div>;
