@@ -31,11 +31,25 @@ function active(): Navigator {
   return screenNavigator;
 }
 
+/** What a tap opened last, and when. */
+let opened: { page: Page | undefined; result: Promise<unknown>; at: number } | null = null;
+const doubleTap = 300;
+
+/** Two quick taps open one screen, also when its file was still on its way at the second. */
 export function pushScreen<T = unknown>(
   element: ReactElement,
   options?: PageOptions,
 ): Promise<T | undefined> {
-  return active().push<T>(element, options);
+  const navigator = active();
+  const isSecondTap =
+    opened?.page === navigator.top &&
+    opened?.page?.element.type === element.type &&
+    Date.now() - opened.at < doubleTap;
+  if (!isSecondTap) {
+    const result = navigator.push(element, options);
+    opened = { page: navigator.top, result, at: Date.now() };
+  }
+  return opened!.result as Promise<T | undefined>;
 }
 
 export function replaceScreen(element: ReactElement): Promise<unknown> {
