@@ -1,57 +1,46 @@
-import { prepareOrderAction } from '../../api/signing.ts';
 import { pushKeepingHome } from '../../core/navigation/navigation.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
-import { send } from '../../core/rest/send.ts';
 import { openPrepared } from '../signing/openPrepared.ts';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentFormScreen } from './PaymentFormScreen.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
-import type { PsdInfo } from './paymentFormBloc.ts';
-import type { AnyPaymentForm, PaymentKind, PaymentSummary, ResultAction } from './paymentKind.ts';
+import type { PaymentKind, ResultAction } from './paymentKind.ts';
 import { type PaymentAction, paymentText } from './paymentTexts.ts';
+import { type FiledPayment, preparePayment } from './preparedPayment.ts';
 
-/** An order, a top-up or a saved recipient that the bank has on file. */
-export interface FiledPayment {
-  readonly id: number;
-  readonly summary: PaymentSummary;
-  readonly cost?: PsdInfo;
-  /** After a lost answer. */
-  readonly wasCarriedOut: () => Promise<boolean>;
-  /** Goes back to the list: what was shown of it is old. */
+interface Ways {
+  /** Goes back to the list: what was shown of the payment is old. */
   readonly leave: () => unknown;
   /** Beside the result's card. */
   readonly resultActions?: readonly ResultAction[];
 }
 
 /** Signs, sends, takes back or deletes what the bank has on file. */
-export function openPreparedPayment<F extends AnyPaymentForm>(
-  kind: PaymentKind<F>,
+export function openPreparedPayment(
+  kind: PaymentKind,
   action: PaymentAction,
-  filed: FiledPayment,
+  payment: FiledPayment,
+  { leave, resultActions = [] }: Ways,
 ): Promise<void> {
-  const { view, resource, afterResult } = kind;
-  const { id, summary, cost = null, wasCarriedOut, leave, resultActions = [] } = filed;
   const showResult = (title: string) =>
     void pushKeepingHome(
       <PaymentResultScreen
         title={title}
-        summary={summary}
+        icon={kind.resultIcon}
+        summary={payment.summary}
         actions={async () => [...resultActions]}
         next={{
           label: 'KOLEJNY PRZELEW',
           run: () => pushKeepingHome(<PaymentFormScreen kind={kind} />),
-          ...afterResult,
+          ...kind.afterResult,
         }}
       />,
     );
   return openPrepared({
-    title: paymentText(view, 'title'),
+    title: paymentText(kind.view, 'title'),
     leave,
     prepare: async () => {
-      const { data } = await send(prepareOrderAction(resource, id, action));
-      if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-      const subject = { authorization: data.authorization, wasCarriedOut };
-      return <PaymentConfirmScreen step={{ view, action, summary, cost, subject }} onDone={showResult} />;
+      const step = await preparePayment(kind, action, payment);
+      return <PaymentConfirmScreen step={step} onDone={showResult} />;
     },
   });
 }

@@ -1,0 +1,15 @@
+import { useRef } from 'react';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import type { ListDefinition } from '../../core/lists/listDefinition.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+
+/**
+ * An item that was opened from a list, as the bank has it now: somebody else may change it meanwhile. `define`
+ * names the list of this item alone, which is asked for only after a change.
+ */
+export function useCurrentItem<T extends object>(item: T, define: () => ListDefinition<T>): T {
+  const list = useOwnBloc(() => new PagedListBloc(define()));
+  const latest = useRef(item);
+  latest.current = useBlocState(list, 0)?.list.items[0] ?? latest.current;
+  return latest.current;
+}

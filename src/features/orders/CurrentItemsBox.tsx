@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import type { ListDefinition } from '../../core/lists/listDefinition.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { translate } from '../../core/translate.ts';
+import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
+import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import css from './CurrentItemsBox.module.css';
+
+interface CurrentItemsBoxProps<T extends object> {
+  define: () => ListDefinition<T>;
+  title: string;
+  /** What the sums are. */
+  caption: string;
+  empty: { header: string; body: string };
+  /** The row of one item, with a key. */
+  children: (item: T) => ReactNode;
+  onOpenAll: () => void;
+}
+
+/** The latest items of a group, what the whole group comes to, and the way to all of it. */
+export function CurrentItemsBox<T extends object>(props: CurrentItemsBoxProps<T>) {
+  const { define, title, caption, empty, children, onOpenAll } = props;
+  const items = useOwnBloc(() => new PagedListBloc(define()));
+  const list = useBlocState(items)?.list;
+  return (
+    <section className={css.box}>
+      <ListSummaryHeader title={title} count={list?.count || null} caption={caption} amounts={list?.sums} />
+      <PagedListStreamBuilder
+        bloc={items}
+        className={css.notice}
+        noContent={<NoContentView header={empty.header} body={empty.body} />}
+      >
+        {(latest) => (
+          <SeparatedColumn className={css.items} separator={<AppDivider inset />}>
+            {latest.items.map(children)}
+            <AppTextButton className={css.more} label={translate('link_show_more')} onPress={onOpenAll} />
+          </SeparatedColumn>
+        )}
+      </PagedListStreamBuilder>
+    </section>
+  );
+}

@@ -1,0 +1,25 @@
+import { lists } from '../../core/lists/lists.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import type { StatusGroup } from '../lists/statusTabs.ts';
+import { CurrentItemsBox } from './CurrentItemsBox.tsx';
+import { OrderGroupScreen } from './OrderGroupScreen.tsx';
+import { OrderRow } from './OrderRow.tsx';
+
+/** The latest orders of a group. */
+export function CurrentOrdersBox({ group: { name, statusIds } }: { group: StatusGroup }) {
+  return (
+    <CurrentItemsBox
+      define={() => lists.currentOrders(statusIds)}
+      title={translate('view_payment_list_payments_summary_title')}
+      caption={translate('view_payment_list_payments_summary_label')}
+      empty={{
+        header: translate('view_payment_list_payments_no_content_title'),
+        body: translate('view_payment_list_payments_no_content_label'),
+      }}
+      onOpenAll={() => void pushScreen(<OrderGroupScreen group={{ name, statusIds }} />)}
+    >
+      {(order) => <OrderRow key={order.orderId} order={order} />}
+    </CurrentItemsBox>
+  );
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader.tsx';
+import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+
+interface SummedListProps<T extends object> {
+  bloc: PagedListBloc<T>;
+  title: string;
+  /** What the sums are. */
+  caption: string;
+  /** The row of one item. */
+  children: (item: T) => ReactNode;
+  noContent?: { header: string; body: string };
+}
+
+/** A list with how many entries it has and what they come to. */
+export function SummedList<T extends object>({
+  bloc,
+  title,
+  caption,
+  children,
+  noContent,
+}: SummedListProps<T>) {
+  const list = useBlocState(bloc)?.list;
+  return (
+    <>
+      {list && list.items.length > 0 && (
+        <ListSummaryHeader title={title} count={list.count} caption={caption} amounts={list.sums} />
+      )}
+      <PagedListBody bloc={bloc} rowHeight={105} noContent={noContent}>
+        {children}
+      </PagedListBody>
+    </>
+  );
+}

@@ -1,0 +1,20 @@
+import { translate } from '../../core/translate.ts';
+import type { PaymentOrder } from '../../models/orders.ts';
+import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
+import { transferKindOf } from '../transfers/transferForms.tsx';
+import { backToOrders, openOrders } from './openOrders.tsx';
+import { orderOnFile } from './orderOnFile.ts';
+
+/** Signs an order, sends it or takes the signature back, as a payment of its kind. */
+export async function openOrderSigning(order: PaymentOrder, action: PaymentAction): Promise<void> {
+  const kind = await transferKindOf(order);
+  const toList = {
+    label: translate('view_payment_list_payments_label').toLocaleUpperCase('pl'),
+    run: openOrders,
+  };
+  await openPreparedPayment(kind, action, orderOnFile(kind, order), {
+    leave: backToOrders,
+    resultActions: [toList],
+  });
+}

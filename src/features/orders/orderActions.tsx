@@ -1,0 +1,58 @@
+import type { PaymentOrder } from '../../models/orders.ts';
+import { ActionList, type ProductAction } from '../actions/actionList.ts';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
+import { repeatOrder } from '../transfers/transferForms.tsx';
+
+type OrderAction = ProductAction<PaymentOrder>;
+
+const group = 'Zlecenie';
+
+/** What changes an order that the bank has on file. */
+const signing = (
+  action: PaymentAction & OrderAction['allowedBy'],
+  looks: Pick<OrderAction, 'key' | 'title' | 'icon' | 'revokes'>,
+): OrderAction => ({
+  ...looks,
+  group,
+  allowedBy: action,
+  showsProgress: true,
+  run: async (order) => {
+    const { openOrderSigning } = await import('./openOrderSigning.tsx');
+    await openOrderSigning(order, action);
+  },
+});
+
+export const orderActions = new ActionList<PaymentOrder>('PAYMENT', [
+  signing('sign', { key: 'paymentSign', title: 'Podpisz', icon: 'signature' }),
+  signing('signAndRealization', {
+    key: 'paymentSignAndRealization',
+    title: 'Podpisz i przekaż',
+    icon: 'send',
+  }),
+  signing('realization', { key: 'paymentRealization', title: 'Zrealizuj', icon: 'send' }),
+  signing('revertSign', {
+    key: 'paymentCancel',
+    title: 'Wycofaj podpis',
+    icon: 'circle-x',
+    revokes: true,
+  }),
+  {
+    key: 'paymentCopy',
+    group,
+    title: 'Powiel',
+    icon: 'copy',
+    allowedBy: 'copy',
+    run: repeatOrder,
+  },
+  {
+    key: 'paymentRegulations',
+    group,
+    title: 'Akceptuj zgody',
+    icon: 'file-check',
+    allowedBy: 'editAgreements',
+    run: async (order) => {
+      const { openOrderConsents } = await import('./openOrderConsents.tsx');
+      await openOrderConsents(order);
+    },
+  },
+]);

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { popToHome, pushScreen } from '../../core/navigation/navigation.ts';
+import { translate } from '../../core/translate.ts';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { formatCountWithNoun, spellWord } from '../../ui/format/numbers.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { orderStatusColour, packageStatusIcon } from '../../ui/marks/orderStatus.ts';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
+import { noteText, paymentText } from '../payments/paymentTexts.ts';
+import { SigningActions } from '../payments/SigningActions.tsx';
+import { SigningFrame } from '../signing/SigningFrame.tsx';
+import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
+import { PackageValidationListScreen } from './PackageValidationListScreen.tsx';
+import { type PackageStep, signedPart } from './packageStep.ts';
+import css from './PackageConfirmationScreen.module.css';
+
+const view = 'view_package';
+
+interface PackageConfirmationScreenProps {
+  step: PackageStep;
+  onDone: (button: SigningButton | null) => void;
+}
+
+/** Shows what the bank says of a package before the customer signs it. */
+export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationScreenProps) {
+  const { item, action, check, subject } = step;
+  const signing = useOwnBloc(() => new SigningBloc(subject));
+  const [chosen, setChosen] = useState<SigningButton | null>(null);
+  const isRefused = check.allowAction === false;
+  const openOrders = () => void pushScreen(<PackageValidationListScreen step={step} />);
+
+  useEffect(() => {
+    if (isRefused)
+      notifyError(
+        'Paczka',
+        'Paczka zawiera niepoprawne przelewy i nie można wykonać danej operacji. Sprawdź przyczynę problemu na liście przelewów paczki.',
+      );
+  }, [isRefused]);
+
+  function press(button: SigningButton): void {
+    setChosen(button);
+    void signing.press(button);
+  }
+
+  return (
+    <SigningFrame
+      signing={signing}
+      title={paymentText(view, 'title')}
+      note={chosen && noteText(view, chosen)}
+      onDone={({ button }) => onDone(button)}
+    >
+      <ScreenFrame
+        title={item.name}
+        footer={
+          <div className={css.buttons}>
+            {isRefused && <AppFilledButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
+            {(!isRefused || signing.buttons.length > 0) && (
+              <SigningActions view={view} action={action} signing={signing} onPress={press} />
+            )}
+            <AppTextButton
+              size={14}
+              label={translate('operation_cancelButton')}
+              onPress={() => popToHome()}
+            />
+          </div>
+        }
+      >
+        <InfoTextRow text="Dane paczki" note={`Liczba przelewów: ${signedPart(step).count}`} />
+        <PackageConfirmationHeader step={step} />
+        {!isRefused && <AppTextButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
+      </ScreenFrame>
+    </SigningFrame>
+  );
+}
+
+function PackageConfirmationHeader({ step }: { step: PackageStep }) {
+  const { status, name, packageId, currency } = step.item;
+  const incorrect = step.check.incorrect?.size ?? 0;
+  return (
+    <div className={css.package} data-signed>
+      <div className={css.sum}>
+        <AppIconView name={packageStatusIcon(status)} colour={orderStatusColour(status)} size={50} />
+        <AmountTextView amount={signedPart(step).amount} currency={currency} size={32} weight={600} />
+      </div>
+      <AppTextLabel className={css.name} text={name} align="center" />
+      <AppTextView text={`Paczka przelewów nr: ${packageId}`} colour="text-2" align="center" />
+      {incorrect > 0 && (
+        <div className={css.warning}>
+          <AppTextLabel text="Paczka zawiera" size={16} weight={500} colour="text-error" align="center" />
+          <AppTextLabel
+            text={`${formatCountWithNoun(incorrect, 'nieprawidłowy', 'nieprawidłowe', 'nieprawidłowych')} ${spellWord(incorrect, 'przelew', 'przelewy', 'przelewów')}`}
+            size={16}
+            colour="text-error"
+            align="center"
+          />
+        </div>
+      )}
+    </div>
+  );
+}

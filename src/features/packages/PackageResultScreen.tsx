@@ -1,0 +1,37 @@
+import { packageStatusIcon } from '../../ui/marks/orderStatus.ts';
+import { openOrders } from '../orders/openOrders.tsx';
+import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
+import { resultText } from '../payments/paymentTexts.ts';
+import type { SigningButton } from '../signing/signingBloc.ts';
+import { type PackageStep, signedPart } from './packageStep.ts';
+
+interface PackageResultScreenProps {
+  step: PackageStep;
+  /** With which the customer went on. */
+  button: SigningButton | null;
+}
+
+/** What has been done with a package, and what is still missing. */
+export function PackageResultScreen({ step, button }: PackageResultScreenProps) {
+  const { item, action, check } = step;
+  const { count, amount } = signedPart(step);
+  const isOnlySigned = button === 'sign' || button === 'signAndConfirm';
+  const notes = [
+    check.incorrect?.size ? `Liczba przelewów: ${count} z ${item.ordersCount}` : '',
+    isOnlySigned && (check.signStepsLeft ?? 0) > 1 ? 'Paczka czeka jeszcze na podpis innej osoby.' : '',
+  ];
+  return (
+    <PaymentResultScreen
+      title={resultText('view_package', button, action)}
+      notes={notes.filter(Boolean)}
+      icon={packageStatusIcon(item.status)}
+      summary={{
+        amount,
+        currency: item.currency,
+        headline: item.name,
+        subline: `Paczka przelewów nr: ${item.packageId}`,
+      }}
+      next={{ label: 'ZLECENIA I PACZKI', run: openOrders }}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { pushKeepingHome } from '../../core/navigation/navigation.ts';
+import type { PaymentPackage } from '../../models/orders.ts';
+import { backToOrders } from '../orders/openOrders.tsx';
+import { type PaymentAction, paymentText } from '../payments/paymentTexts.ts';
+import { openPrepared } from '../signing/openPrepared.ts';
+import { PackageConfirmationScreen } from './PackageConfirmationScreen.tsx';
+import { PackageResultScreen } from './PackageResultScreen.tsx';
+import { preparePackage } from './packageStep.ts';
+
+/** Signs a package, sends it, takes the signature back or lets its orders go. */
+export function openPackageSigning(item: PaymentPackage, action: PaymentAction): Promise<void> {
+  return openPrepared({
+    title: paymentText('view_package', 'title'),
+    leave: backToOrders,
+    prepare: async () => {
+      const step = await preparePackage(item, action);
+      return (
+        <PackageConfirmationScreen
+          step={step}
+          onDone={(button) => void pushKeepingHome(<PackageResultScreen step={step} button={button} />)}
+        />
+      );
+    },
+  });
+}

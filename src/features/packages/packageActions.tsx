@@ -1,0 +1,62 @@
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { orderResources } from '../../core/rights/rights.ts';
+import type { PaymentPackage } from '../../models/orders.ts';
+import { ActionList, type ProductAction } from '../actions/actionList.ts';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
+
+type PackageAction = ProductAction<PaymentPackage>;
+
+const group = 'Paczka';
+
+/** Each changes all orders of the package at once. */
+const signing = (
+  action: PaymentAction & PackageAction['allowedBy'],
+  looks: Pick<PackageAction, 'key' | 'title' | 'icon' | 'revokes'>,
+): PackageAction => ({
+  ...looks,
+  group,
+  allowedBy: action,
+  showsProgress: true,
+  run: async (item) => {
+    const { openPackageSigning } = await import('./openPackageSigning.tsx');
+    await openPackageSigning(item, action);
+  },
+});
+
+const sign = signing('sign', { key: 'packageSign', title: 'Podpisz', icon: 'signature' });
+const realize = signing('realization', { key: 'packageRealization', title: 'Zrealizuj', icon: 'send' });
+const unpack = signing('unpack', { key: 'packageUnpack', title: 'Wypakuj', icon: 'package-export' });
+const cancel = signing('revertSign', {
+  key: 'packageCancel',
+  title: 'Wycofaj podpis',
+  icon: 'circle-x',
+  revokes: true,
+});
+
+export const packageActions = new ActionList<PaymentPackage>('PACKAGE', [
+  sign,
+  realize,
+  cancel,
+  unpack,
+  {
+    key: 'packageOrders',
+    group,
+    title: 'Lista przelewów',
+    icon: 'list-details',
+    isAvailable: () => blocProvider.get(AclService).checkAccessAll(orderResources),
+    run: async (item) => {
+      const { PackageOrdersScreen } = await import('./PackageOrdersScreen.tsx');
+      void pushScreen(<PackageOrdersScreen item={item} />);
+    },
+  },
+]);
+
+/** Under the list of its orders; the last one is the main button. */
+export const packagePaymentsActions = new ActionList<PaymentPackage>('PACKAGE_PAYMENTS', [
+  unpack,
+  cancel,
+  sign,
+  realize,
+]);

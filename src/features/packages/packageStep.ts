@@ -1,0 +1,37 @@
+import { fetchPackages } from '../../api/orders.ts';
+import { type PackagePreparationResponse, preparePackageAction } from '../../api/signing.ts';
+import { buildQuery } from '../../core/lists/listDefinition.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import type { PaymentPackage } from '../../models/orders.ts';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
+import type { SigningSubject } from '../signing/signingBloc.ts';
+
+/** A package as the bank has checked it for what the customer is about to do. */
+export interface PackageStep {
+  readonly item: PaymentPackage;
+  readonly action: PaymentAction;
+  readonly check: PackagePreparationResponse;
+  readonly subject: SigningSubject;
+}
+
+export async function preparePackage(item: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
+  const { data: check } = await send(preparePackageAction(item.packageId!, action));
+  if (!check?.authorization) throw new AnswerError('The answer holds no authorization.');
+  const subject = { authorization: check.authorization, wasCarriedOut: () => hasChanged(item) };
+  return { item, action, check, subject };
+}
+
+async function hasChanged({ packageId, status }: PaymentPackage): Promise<boolean> {
+  const query = buildQuery(lists.package(packageId!), [], 1);
+  const { data } = await send(fetchPackages(query).setCacheEnabled(false));
+  return data?.ordersPackages?.[0]?.status !== status;
+}
+
+/** Orders that cannot be carried out stay out of the count and the sum. */
+export function signedPart({ item, check }: PackageStep): { count: number | null; amount: number | null } {
+  return check.incorrect?.size
+    ? { count: check.correctCount, amount: check.correctAmount }
+    : { count: item.ordersCount, amount: item.amount };
+}
