@@ -19,7 +19,7 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
   Fields: PaymentInternalFormView,
 
   fill({ controls }, item) {
-    if (typeof item === 'number') controls.accountId.choose(item);
+    if (typeof item === 'number') controls.accountId.setValue(item);
     const source = domesticSourceOf(item);
     if (source) fillDomesticFields(controls, source);
   },

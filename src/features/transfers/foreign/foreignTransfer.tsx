@@ -19,7 +19,7 @@ export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
   Fields: PaymentExternalFormView,
 
   fill({ controls }, source) {
-    if (typeof source === 'number') controls.accountId.choose(source);
+    if (typeof source === 'number') controls.accountId.setValue(source);
     if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
     controls.accountId.choose(source.accountId);
     controls.commissionAccountId.choose(source.commissionAccountId);

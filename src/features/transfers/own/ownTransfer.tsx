@@ -20,7 +20,7 @@ export const ownTransfer: PaymentKind<PaymentOwnForm> = {
   Fields: PaymentOwnFormView,
 
   fill({ controls }, source) {
-    if (typeof source === 'number') controls.accountId.choose(source);
+    if (typeof source === 'number') controls.accountId.setValue(source);
     if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
     const { accountId, recipientNrb, currencyId, totalAmount, title } = source;
     controls.accountId.choose(accountId);
