@@ -102,7 +102,7 @@ export const fetchBlikTransaction = (bankAddress: string, blikToken: string, pub
   );
 
 /** `token`: the session's, or the static one of the current profile when nobody is logged in. */
-export const useBlikTransaction = (publicTransactionId: string, token: string | null) =>
+export const registerBlikUse = (publicTransactionId: string, token: string | null) =>
   RestRequest.create('blik', BlikTransactionResponse)
     .setMethod('post')
     .putHeaderIfAbsent(RestHeaderNames.authToken, token)
@@ -118,7 +118,7 @@ export const rejectBlikTransaction = (publicTransactionId: string, token: string
 
 /** An open event stream; the data of each event is a `BlikPendingTransaction`. */
 export const blikTransactionEvents = (bankAddress: string, blikToken: string) =>
-  blikRequest(BlikPendingTransaction, bankAddress, blikToken).setPathSuffix('events/transactions');
+  blikRequest(BlikPendingTransaction, bankAddress, blikToken).setPathSuffix('events/transactions').setQuiet();
 
 export const fetchBlikLimits = () =>
   RestRequest.create('blik', BlikLimits).setPathSuffix('limits').setCacheEnabled(false);

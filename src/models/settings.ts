@@ -1,7 +1,5 @@
 import { bool, int, listOf, oneOf, preset, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
-import type { AccountModel } from './accounts.ts';
-import type { BlikLimits } from './blik.ts';
 
 /** What the device keeps for one section of the settings; every section has at least this switch. */
 export class SettingsValue extends record('models_settings.SettingsModel', { enabled: bool }) {}
@@ -25,14 +23,7 @@ export class BlikSettings extends record('models_settings.SettingsBlikModel', {
   publicAccountId: text,
   tokenJwt: text,
   accountId: int,
-}) {
-  /** What follows is fetched each time and not stored. */
-  account: AccountModel | null = null;
-  limits: BlikLimits | null = null;
-  /** Up to this amount a payment needs no confirmation. */
-  quickPaymentAmount: number | null = null;
-  quickPaymentCount: number | null = null;
-}
+}) {}
 
 /** What the quick preview before the login shows. */
 export class NotificationSettings extends record('models_settings.SettingsNotificationModel', {

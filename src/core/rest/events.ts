@@ -18,7 +18,7 @@ const streamType = 'text/event-stream';
  * with the last. It ends with the bank's stream and with the customer's session, and is not opened again by
  * itself. A stream that cannot be opened fails with a `RestResponse`, as `send` does.
  */
-export function listenEvents(request: RestRequest<RestEvent>): Observable<RestResponse<RestEvent>> {
+export function listenEvents(request: RestRequest): Observable<RestResponse<RestEvent>> {
   let ended = false;
   const end = () => {
     ended = true;
@@ -36,7 +36,7 @@ export function listenEvents(request: RestRequest<RestEvent>): Observable<RestRe
 }
 
 async function open(
-  description: RestRequest<RestEvent>,
+  description: RestRequest,
   listener: Subscriber<RestResponse<RestEvent>>,
   limit: AnswerLimit,
 ): Promise<void> {

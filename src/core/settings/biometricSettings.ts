@@ -29,7 +29,11 @@ export class LostAnswerError extends Error {
 }
 
 /** Has a change confirmed. Answers false when the customer does not; fails when the bank refuses. */
-export type Confirm = (authorization: OperationAuthorization) => Promise<boolean>;
+export type Confirm = (
+  authorization: OperationAuthorization,
+  /** Ends it, where the bank's answer holds more than its verdict. */
+  finish?: (response: string | null) => Promise<unknown>,
+) => Promise<boolean>;
 
 /** Whether the customer uses his finger or face, and the key that then signs for him. */
 export abstract class BiometricSettingsBloc extends SettingsSectionBloc<BiometricSettings> {

@@ -112,9 +112,12 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     }
   }
 
+  protected keyFor(profile: string | null): string {
+    return `settings_${perProfile.includes(this.type) ? `${profile}_` : ''}${this.type}`;
+  }
+
   private get storageKey(): string {
-    const profile = perProfile.includes(this.type) ? `${appContext().user?.currentModulo ?? null}_` : '';
-    return `settings_${profile}${this.type}`;
+    return this.keyFor(appContext().user?.currentModulo ?? null);
   }
 
   /** After a failure the default holds until somebody asks again. */

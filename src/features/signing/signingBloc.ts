@@ -229,6 +229,8 @@ export class SigningBloc extends HoldingBloc<SigningState> {
 
   /** Only here can the bank carry something out. Whatever is shown elsewhere then hears of it. */
   private async decide(run: () => Promise<unknown>): Promise<void> {
+    // The customer has left, or its time is up.
+    if (this.isClosed) return;
     const wasUncertain = this.isUncertain;
     const { isDecidedByEvent = false } = this.subject;
     this.isUncertain = true;

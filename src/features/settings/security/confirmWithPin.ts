@@ -1,4 +1,3 @@
-import type { OperationAuthorization } from '../../../api/signing.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import {
   BiometricOperationSettingsBloc,
@@ -11,8 +10,8 @@ import { SigningBloc, SigningDoneState, SigningFailedState } from '../../signing
 /** Signs with a PIN that is typed already, and with the sensor where the bank wants that, too. */
 export const confirmWithPin =
   (pin: string): Confirm =>
-  async (authorization: OperationAuthorization) => {
-    const signing = new SigningBloc({ authorization });
+  async (authorization, finish) => {
+    const signing = new SigningBloc({ authorization, finish });
     await signing.press('signAndRealization');
     if (signing.currentState?.proof === 'P') await signing.authorize({ pin });
     if (signing.currentState?.proof === 'PO') await signWithSensor(signing, pin);

@@ -1,0 +1,111 @@
+import { firstValueFrom } from 'rxjs';
+import { filter } from 'rxjs/operators';
+import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import { everyFault, failAt } from '../../../test/faults.ts';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
+import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
+import { BlikBloc } from './blikBloc.ts';
+import {
+  type BlikCodeState,
+  BlikErrorState,
+  BlikFinishedState,
+  type BlikState,
+  BlikToConfirmState,
+} from './blikStates.ts';
+
+let world: World;
+let blik: BlikBloc;
+const pin = () => world.bank.customer.pin;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+  await blocProvider.get(PushBloc).configure();
+  const section = blocProvider.get(BlikSettingsBloc);
+  await section.switchService((await accountBloc().accounts)[0]!, confirmWithPin(pin()));
+  expect(section.currentState).toBeInstanceOf(SettingsSavedState);
+});
+afterAll(() => world.close());
+afterEach(() => {
+  blik.dispose();
+  world.bank.faults.length = 0;
+});
+
+type StateKind<S> = abstract new (...args: never[]) => S;
+
+/** The present state, or the next one, that is one of these. */
+const reached = <S extends BlikState>(...kinds: StateKind<S>[]): Promise<S> =>
+  firstValueFrom(
+    blik.stateStream.pipe(filter((state): state is S => kinds.some((kind) => state instanceof kind))),
+  );
+
+const streams = () => world.bank.requests.filter(({ path }) => path === 'mobiles/events/transactions').length;
+
+/** With the line open on which the payment is announced. */
+async function showCode(): Promise<string> {
+  const before = streams();
+  blik = new BlikBloc();
+  await blik.generateCode();
+  if (blik.currentState instanceof BlikErrorState) await blik.generateCode();
+  await vi.waitFor(() => expect(streams()).toBeGreaterThan(before));
+  return (blik.currentState as BlikCodeState).code.authorizeCode!;
+}
+
+const shop = { amount: 12, merchant: 'Piekarnia Kłos' };
+const paid = () => world.bank.ledger.filter(({ kind }) => kind === 'blik').length;
+
+/** Goes on as a customer would until he reads how the payment ended, and answers that. */
+async function confirm(): Promise<BlikFinishedState['payment'] | null> {
+  for (let tries = 0; tries < 4; tries++) {
+    const state = await reached<BlikState>(BlikToConfirmState, BlikErrorState, BlikFinishedState);
+    if (state instanceof BlikFinishedState) return state.payment;
+    if (state instanceof BlikErrorState) {
+      expect(state.message).toBeTruthy();
+      if (!state.paymentId) return null;
+      await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', state.paymentId);
+    }
+    if (!(state instanceof BlikToConfirmState)) continue;
+    const { signing } = state;
+    if (!signing.currentState?.proof) await signing.press(signing.buttons[0]!);
+    if (signing.currentState?.proof) await signing.authorize({ pin: pin() });
+    if (signing.isUncertain) await reached(BlikFinishedState);
+  }
+  return (await reached(BlikFinishedState)).payment;
+}
+
+describe.each(everyFault)('%s', (_, fault) => {
+  it.each([
+    'mobiles/bliks',
+    'mobiles/events/transactions',
+    'blik',
+    'authorization/*/start',
+    'authorization/*/finish',
+  ])('while calling %s: a payment with the code is made once, and the customer knows', async (path) => {
+    const before = paid();
+    failAt(world, fault, path);
+    world.bank.payWithBlik({ ...shop, code: await showCode() });
+    const isRefused = path === 'blik' && fault.message !== undefined;
+    const outcome = isRefused ? { status: 'REJECTED', errorCause: fault.message } : { status: 'CONFIRMED' };
+    expect(await confirm()).toMatchObject({ amount: shop.amount, ...outcome });
+    expect(paid() - before).toBe(isRefused ? 0 : 1);
+  });
+
+  it('while a message is opened: its payment is made once', async () => {
+    const code = await showCode();
+    blik.dispose();
+    const before = paid();
+    const { publicTransactionId } = world.bank.payWithBlik({ ...shop, code });
+    failAt(world, fault, 'mobiles/transactions/*');
+    blik = new BlikBloc();
+    await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
+    const payment = await confirm();
+    // What the bank refuses is not asked for again.
+    const isRefused = fault.message !== undefined;
+    expect(payment?.status).toBe(isRefused ? undefined : 'CONFIRMED');
+    expect(paid() - before).toBe(isRefused ? 0 : 1);
+  });
+});

@@ -1,0 +1,266 @@
+import { concatMap, EMPTY, exhaustMap, filter, interval, merge, Subject, switchAll, timer } from 'rxjs';
+import { fetchBlikCode, registerBlikUse, rejectBlikTransaction } from '../../api/blik.ts';
+import type { OperationAuthorization } from '../../api/signing.ts';
+import { appContext } from '../../core/appContext.ts';
+import { HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import {
+  CountdownFinished,
+  type CountdownTimerBloc,
+  countdownOf,
+} from '../../core/bloc/countdownTimerBloc.ts';
+import { appLogger } from '../../core/log.ts';
+import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
+import { type BlikCode, BlikTransaction } from '../../models/blik.ts';
+import { SigningBloc } from '../signing/signingBloc.ts';
+import {
+  type BlikAccess,
+  bankAddress,
+  currentAccess,
+  findTransaction,
+  readTransaction,
+} from './blikAccess.ts';
+import { type BlikEvent, blikEvents } from './blikEvents.ts';
+import {
+  BlikCodeState,
+  BlikErrorState,
+  BlikFinishedState,
+  BlikLoadingState,
+  type BlikState,
+  BlikToConfirmState,
+} from './blikStates.ts';
+
+const finalStatuses = ['CONFIRMED', 'ACCEPTED', 'EXPIRED', 'REJECTED', 'CANCELED'];
+/** With so much time left the customer can have the next code. */
+const warning = 30_000;
+/** Events get lost, so the bank is also asked what has become of a payment that the customer has confirmed. */
+const checkPeriod = 2000;
+/** The bank may need a moment longer for what was confirmed in time. */
+const grace = 10_000;
+
+const noData = 'Nie udało się pobrać danych BLIK';
+
+/** On the open pages. */
+const open = new Set<BlikBloc>();
+
+/** Whether an open page shows this payment, or a code for which one may come: messages reach that page. */
+export const isBlikScreenActive = (paymentId: string | null): boolean =>
+  [...open].some((bloc) => bloc.isAbout(paymentId));
+
+/** A code and the payment for it, or a payment that a message has told of. */
+export class BlikBloc extends HoldingBloc<BlikState> {
+  private readonly sources = new Subject<ReturnType<typeof merge>>();
+  private access: BlikAccess | null = null;
+  private code: BlikCode | null = null;
+  private payment: BlikTransaction | null = null;
+  private signing: SigningBloc | null = null;
+  private countdown: CountdownTimerBloc | null = null;
+
+  constructor() {
+    super();
+    this.owns(this.sources.pipe(switchAll()).subscribe());
+    open.add(this);
+    this.owns(() => void open.delete(this));
+  }
+
+  isAbout(paymentId: string | null): boolean {
+    return this.payment ? this.payment.publicTransactionId === paymentId : this.code !== null;
+  }
+
+  generateCode(): Promise<void> {
+    return this.load('Nie udało się wygenerować kodu BLIK', null, async () => {
+      this.access = await currentAccess();
+      const { token } = blocProvider.get(PushBloc);
+      const { data: code } = await send(fetchBlikCode(bankAddress(), this.access.blikToken, token));
+      if (!code?.authorizeCode) throw new AnswerError('The answer holds no code.');
+      this.code = code;
+      this.listenTransactionEvents();
+      this.addState(new BlikCodeState(code, this.startCountdown(code)));
+    });
+  }
+
+  /** Opens the payment that a push message tells of. */
+  loadPushTransaction(notificationType: string | null, paymentId: string | null): Promise<void> {
+    return this.load(noData, paymentId, async () => {
+      if (!notificationType || !paymentId)
+        throw new Error('Brak wystarczających danych do autoryzacji przelewu BLIK.');
+      const { access, transaction } = await findTransaction(paymentId);
+      this.access = access;
+      this.listenTransactionEvents();
+      if (transaction.status === 'CREATED') return this.openTransaction(transaction);
+      // It was over before the customer opened it.
+      const errorCause = `Transakcja BLIK została zakończona. ${transaction.errorCause ?? ''}`.trim();
+      if (!this.finish(changed(transaction, { errorCause }))) throw new Error(errorCause);
+    });
+  }
+
+  private load(failure: string, paymentId: string | null, run: () => Promise<void>): Promise<void> {
+    return this.once('load', async () => {
+      this.addState(new BlikLoadingState());
+      this.stopTransactionEvents();
+      this.payment = null;
+      try {
+        await run();
+      } catch (error) {
+        this.fail(error, failure, paymentId);
+      }
+    });
+  }
+
+  private listenTransactionEvents(): void {
+    const isAwaited = () => !(this.countdown?.currentState instanceof CountdownFinished);
+    const events = blikEvents(this.access!.blikToken, isAwaited).pipe(
+      concatMap((event) =>
+        this.handleEvent(event).catch((error) => appLogger().warning('Listen blik error.', error)),
+      ),
+    );
+    const checks = interval(checkPeriod).pipe(
+      filter(() => this.isConfirmed),
+      exhaustMap(() => this.hasOutcome().catch(() => false)),
+    );
+    this.sources.next(merge(events, checks));
+  }
+
+  private stopTransactionEvents(): void {
+    this.code = null;
+    this.sources.next(EMPTY);
+  }
+
+  /** The bank's own event and its push message tell of the same payment: the first one opens it. */
+  private async handleEvent({ name, id, details }: BlikEvent): Promise<void> {
+    appLogger().info(`Listen blik event. event: ${name}`);
+    const { payment, code } = this;
+    if (name === 'BLIK_TRANSACTION_CREATED') {
+      if (payment || !id) return;
+      await (details ? this.openTransaction(details) : this.openNamed(id));
+    } else if (name === 'BLIK_TRANSACTION_CONFIRMED') {
+      // Without the first event, whatever is younger than the code was paid with it.
+      const isOurs = payment
+        ? payment.publicTransactionId === id
+        : (details?.generationTime ?? 0) >= (code?.generationTime ?? Infinity);
+      if (isOurs) this.finish(details ?? (await readTransaction(id!, this.access!, true)));
+    } else if (!payment) {
+      const isCancelled = name === 'BLIK_CODE_CANCELED';
+      if (isCancelled) this.stopTransactionEvents();
+      const message = isCancelled
+        ? 'Wygenerowano nowy kod blik na drugim urządzeniu użytkownika.'
+        : 'Niepoprawny rodzaj operacji dla kodu BLIK.';
+      this.addState(new BlikErrorState(message));
+    }
+  }
+
+  /** A push message of a payment that has ended meanwhile leaves the code in its place. */
+  private async openNamed(id: string): Promise<void> {
+    try {
+      const { access, transaction } = await findTransaction(id);
+      if (transaction.status !== 'CREATED') return;
+      this.access = access;
+      await this.openTransaction(transaction);
+    } catch (error) {
+      this.fail(error, noData, id);
+    }
+  }
+
+  /** What may be better at the next try can be tried again. */
+  private fail(error: unknown, fallback: string, paymentId: string | null): void {
+    appLogger().warning('Unable to show blik.', error);
+    const isPassing = error instanceof RestResponse && !error.isRefusal;
+    const message = this.errorMessage(error, fallback);
+    this.addState(new BlikErrorState(message, isPassing ? paymentId : null));
+  }
+
+  /** Tells the bank that the payment has reached the customer, and lets him decide. */
+  private async openTransaction(payment: BlikTransaction): Promise<void> {
+    this.payment = payment;
+    const countdown = this.startCountdown(payment);
+    const id = payment.publicTransactionId!;
+    try {
+      const { data } = await send(registerBlikUse(id, this.access!.authToken));
+      if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
+      this.signing = this.createSigning(id, data.authorization);
+      this.addState(new BlikToConfirmState(payment, this.signing, countdown));
+      const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
+      this.owns(end.subscribe(() => this.endTime()));
+    } catch (error) {
+      appLogger().warning('Unable to create blik.', error);
+      if (await this.hasOutcome().catch(() => false)) return;
+      const errorCause = this.errorMessage(error, 'Nie udało się wykorzystać kodu BLIK.');
+      if (error instanceof RestResponse && error.isRefusal)
+        this.end(changed(payment, { status: 'REJECTED', errorCause }));
+      else this.addState(new BlikErrorState(errorCause, id));
+    }
+  }
+
+  private createSigning(id: string, authorization: OperationAuthorization): SigningBloc {
+    const token = this.access!.authToken;
+    const signing: SigningBloc = new SigningBloc({
+      authorization,
+      token,
+      isDecidedByEvent: true,
+      wasCarriedOut: () => this.hasOutcome(),
+      reject: async () => {
+        if (signing.isUncertain && (await this.hasOutcome())) return;
+        this.end(changed(this.payment!, { status: 'REJECTED' }));
+        // The customer need not wait for it: what nobody confirms is not paid.
+        send(rejectBlikTransaction(id, token)).catch((error) =>
+          appLogger().warning('Unable to reject blik.', error),
+        );
+      },
+    });
+    this.owns(signing);
+    return signing;
+  }
+
+  private startCountdown(of: BlikCode | BlikTransaction): CountdownTimerBloc {
+    const { generationTime: start, expirationTime: end, serverTime: now } = of;
+    this.countdown?.dispose();
+    this.countdown = countdownOf({ start, end, now }, warning);
+    this.owns(this.countdown);
+    return this.countdown;
+  }
+
+  private get isConfirmed(): boolean {
+    return this.signing?.isUncertain === true;
+  }
+
+  /** Of a payment that the customer has confirmed, only the bank can say that it failed. */
+  private endTime(): void {
+    const wait = this.isConfirmed ? grace : 1000;
+    if (!this.isConfirmed) this.signing?.dispose();
+    const errorCause = 'Upłynął czas na potwierdzenie transakcji';
+    const tell = () =>
+      this.end(this.isConfirmed ? this.payment! : changed(this.payment, { status: 'EXPIRED', errorCause }));
+    this.owns(timer(wait).subscribe(tell));
+    // It may have been decided on another phone.
+    this.hasOutcome().catch((error) => appLogger().warning('Unable to ask for the outcome.', error));
+  }
+
+  /** Asks the bank, and shows the outcome when there is one. */
+  private async hasOutcome(): Promise<boolean> {
+    return this.finish(await readTransaction(this.payment!.publicTransactionId!, this.access!, true));
+  }
+
+  private finish(payment: BlikTransaction): boolean {
+    const isFinal = finalStatuses.includes(payment.status ?? '');
+    if (isFinal) this.end(changed(this.payment, payment));
+    return isFinal;
+  }
+
+  /** The first outcome stays, and nothing is signed any more. */
+  private end(payment: BlikTransaction): void {
+    if (this.currentState instanceof BlikFinishedState) return;
+    this.payment = payment;
+    this.stopTransactionEvents();
+    this.signing?.dispose();
+    this.countdown?.dispose();
+    this.addState(new BlikFinishedState(payment));
+    if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
+  }
+}
+
+const changed = (payment: BlikTransaction | null, changes: Partial<BlikTransaction>) =>
+  new BlikTransaction({ ...payment, ...changes });
