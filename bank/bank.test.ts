@@ -143,7 +143,7 @@ describe('lists', () => {
 describe('payments', () => {
   const balance = async (): Promise<number> => (await phone.get('accounts')).json.accounts[0].balance;
 
-  async function order(amount: number) {
+  async function order(amount: number, other: object = {}) {
     const { json: saved } = await phone.get('templates');
     const { recipientNrb, recipientName, accountId } = saved.templates[1];
     const paymentDate = (await phone.get('history?page=1,1')).json.history[0].documentDate;
@@ -154,6 +154,7 @@ describe('payments', () => {
       paymentDate,
       transferType: 'E',
       title: 'Prezent',
+      ...other,
     });
   }
 
@@ -177,6 +178,18 @@ describe('payments', () => {
     const { type, id } = created.authorization;
     expect((await phone.post(`authorization/${type}/${id}/finish`, { response: 'x' })).status).toBe(400);
     expect(await balance()).toBeCloseTo(before - 12.5, 2);
+  });
+
+  it('cost what the bank has announced, and set their money aside until their day', async () => {
+    const before = (await phone.get('accounts')).json.accounts[0];
+    const { json: instant } = await order(10, { transferType: 'X' });
+    expect(instant.psd).toBe('Opłata za przelew 5,00 PLN');
+    await sign(instant.authorization);
+    const { json: later } = await order(100, { paymentDate: '2099-01-02', lockFunds: true });
+    await sign(later.authorization);
+    const after = (await phone.get('accounts')).json.accounts[0];
+    expect(after.balance).toBeCloseTo(before.balance - 15, 2);
+    expect(after.availableAmount).toBeCloseTo(before.availableAmount - 115, 2);
   });
 
   it('are carried out once, however often they were prepared', async () => {

@@ -1,8 +1,8 @@
+import { type Charges, chargesOf, costOn, costSentence, isCovered } from './charges.ts';
 import { BankError, type Body, type Core } from './core.ts';
 import { type AccountPlan, accountPlans, currencyIds, plansOf } from './data/accounts.ts';
-import type { OperationKind } from './data/books.ts';
+import type { OperationKind, Party } from './data/books.ts';
 import { momentOf, today } from './data/days.ts';
-import { averageRate } from './data/dictionaries.ts';
 import { isNrb } from './data/numbers.ts';
 import { inState, isIn } from './data/orderStates.ts';
 import { type Order, orderRecord, orderTypes } from './data/orders.ts';
@@ -25,15 +25,6 @@ export function phoneOf(value: unknown): string {
   if (digits.length !== 9) throw new BankError(400, 'Podaj poprawny numer telefonu.');
   return digits;
 }
-
-/** What an amount costs on the account that pays it. */
-function costOn(account: AccountPlan, amount: number, currencyId: unknown): number {
-  const symbol = Object.entries(currencyIds).find(([, id]) => id === currencyId)?.[0] ?? account.currency;
-  return Math.round(((amount * averageRate(symbol)) / averageRate(account.currency)) * 100) / 100;
-}
-
-const available = (world: World, { accountId }: AccountPlan): number =>
-  world.accounts().find((account) => account.accountId === accountId)?.availableAmount.value ?? 0;
 
 /** What the bank keeps as the customer typed it, by the kind of order. */
 const givenKeys: Record<number, string[]> = {
@@ -69,6 +60,7 @@ function givenBy(body: Body, orderType: number): Body {
   const given = Object.fromEntries((givenKeys[orderType] ?? []).map((key) => [key, body[key] ?? null]));
   if (orderType === orderTypes.domestic && typeof body.splitPaymentVatAmount === 'number')
     given.splitPaymentVatAmount = money(body.splitPaymentVatAmount);
+  if (orderType === orderTypes.foreign) given.amountInWords1 = text(body.amountInWords);
   // Periods are ordered as numbers and kept as texts.
   if (orderType === orderTypes.tax)
     for (const key of ['usPeriod1', 'usPeriod2', 'usPeriod3'])
@@ -92,12 +84,11 @@ export function newOrder(core: Core, world: World, body: Body): Order {
   if (orderType !== orderTypes.foreign && !isNrb(nrb))
     throw new BankError(400, 'Numer rachunku odbiorcy jest nieprawidłowy.');
   if (nrb === account.nrb) throw new BankError(400, 'Wybierz inny rachunek odbiorcy.');
-  if (costOn(account, amount, body.currencyId) > available(world, account)) throw new BankError(400, noFunds);
   const own = plansOf(world.profile).find((plan) => plan.nrb === nrb);
   const day = today();
   const currency =
     Object.entries(currencyIds).find(([, id]) => id === body.currencyId)?.[0] ?? account.currency;
-  return world.orders.put({
+  const order: Order = {
     ...orderRecord({
       orderId: core.state.nextId(),
       orderType,
@@ -114,7 +105,10 @@ export function newOrder(core: Core, world: World, body: Body): Order {
     currency,
     currencyId: currencyIds[currency as keyof typeof currencyIds],
     creationDate: momentOf(new Date()),
-  });
+    lockFunds: body.lockFunds === true,
+  };
+  if (!isCovered(world, order, chargesOf(world, order))) throw new BankError(400, noFunds);
+  return world.orders.put({ ...order, psd: costSentence(order) });
 }
 
 const kindOf = (order: Order): OperationKind => {
@@ -124,6 +118,8 @@ const kindOf = (order: Order): OperationKind => {
   if (order.orderType === orderTypes.recharge) return 'recharge';
   return order.transferType === 'X' || order.transferType === 'B' ? 'express' : 'transfer';
 };
+
+const partyOf = ({ owner, nrb }: AccountPlan): Party => ({ name: owner.name, nrb });
 
 /** Money sent to an account of this bank arrives at once. */
 function arrive(core: Core, from: World, order: Order): void {
@@ -137,17 +133,30 @@ function arrive(core: Core, from: World, order: Order): void {
   world.touch('accounts', 'history');
 }
 
+/** Books what an order takes from the customer's accounts. */
+function charge(world: World, order: Order, { payment, fee, tax }: Charges): void {
+  const { orderId, title } = order;
+  if (tax) {
+    const between = { kind: 'own' as const, title: `Podatek VAT, ${title}` };
+    world.post({ ...between, account: tax.account, amount: -tax.amount, other: partyOf(payment.account) });
+    world.post({ ...between, account: payment.account, amount: tax.amount, other: partyOf(tax.account) });
+  }
+  const recipient = { name: order.recipientName, nrb: order.recipientNrb ?? undefined };
+  const paid = { kind: kindOf(order), other: recipient, title, orderId };
+  world.post({ ...paid, account: payment.account, amount: -payment.amount });
+  const forBank = { kind: 'fee' as const, other: { name: 'Bank Lipowy' }, title: `Opłata, ${title}` };
+  if (fee) world.post({ ...forBank, account: fee.account, amount: -fee.amount });
+}
+
 /** Takes the money and passes it on. False when there is not enough of it. */
 function pay(core: Core, world: World, order: Order): boolean {
   const { orderId } = order;
-  const account = accountOf(world, order.accountId);
-  const cost = costOn(account, order.totalAmount.value, order.currencyId);
-  if (cost > available(world, account)) {
+  const charges = chargesOf(world, order);
+  if (!isCovered(world, order, charges)) {
     world.orders.change(orderId, { ...inState('rejected'), rejectionReason: noFunds });
     return false;
   }
-  const other = { name: order.recipientName, nrb: order.recipientNrb ?? undefined };
-  world.post({ account, kind: kindOf(order), amount: -cost, other, title: order.title, orderId });
+  charge(world, order, charges);
   world.orders.change(orderId, { ...inState('done'), realizationDate: momentOf(new Date()) });
   world.touch('accounts', 'history');
   arrive(core, world, order);
@@ -163,6 +172,7 @@ export function execute(core: Core, world: World, orderId: number): boolean {
   world.touch('orders', 'ordersPackages', 'mobileRecharges');
   if (order.paymentDate <= today()) return pay(core, world, order);
   world.orders.change(orderId, inState('passedOn'));
+  if (order.lockFunds) world.touch('accounts');
   return true;
 }
 

@@ -44,6 +44,11 @@ export interface Order {
   recipientAddress: string | null;
   recipientBank: string | null;
   splitPayment: boolean;
+  splitPaymentVatAmount?: Decimal;
+  /** The fee's account, where it is not the one that pays. */
+  commissionAccountId?: number | null;
+  /** The money of a transfer dated ahead is set aside until then. */
+  lockFunds?: boolean | null;
   attachedFiles: Consent[];
   sufficientAgreed: boolean;
   historical: boolean;
@@ -82,7 +87,7 @@ export function orderRecord(plan: OrderPlan): Order {
     recipientNrb: other.nrb ?? null,
     currencyId: currencyIds[account.currency],
     paymentDate: paid,
-    transferType: plan.transferType ?? 'E',
+    transferType: plan.transferType ?? (plan.orderType === orderTypes.foreign ? 'EX' : 'E'),
     rejectionReason: plan.reason ?? null,
     payerName: account.owner.name,
     account: account.name,
@@ -102,7 +107,7 @@ export function orderRecord(plan: OrderPlan): Order {
     sufficientAgreed: true,
     historical: false,
     psdEnabled: true,
-    psd: '0,00 PLN',
+    psd: 'Brak kosztów',
     psdDate: paid,
     clientSign: state === 'new' || state === 'hidden' ? 0 : signers.customer,
     ...(plan.orderType === orderTypes.tax && {

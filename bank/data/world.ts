@@ -18,6 +18,7 @@ import { depositDay } from './deposits.ts';
 import { homeDay } from './homeLife.ts';
 import { loanSchedule } from './loan.ts';
 import { orderRecords } from './orderLife.ts';
+import { isIn } from './orderStates.ts';
 import type { Order } from './orders.ts';
 import {
   type Message,
@@ -123,11 +124,21 @@ export class World {
     return this.history.put(operationRecord({ ...entry, day }, id, balance));
   }
 
+  /** What waits on the account for the day of a transfer. */
+  setAside(order: Order): number {
+    return order.lockFunds && isIn(order, 'passedOn') ? order.totalAmount.value : 0;
+  }
+
   private locked(accountId: number): number {
+    const orders = this.orders.all().filter((order) => order.accountId === accountId);
+    const forOrders = orders.reduce((sum, order) => sum + this.setAside(order), 0);
     const cards = new Set(
       cardsOf(this.profile).flatMap((card) => (card.account.accountId === accountId ? card.cardId : [])),
     );
-    return this.holds.reduce((sum, hold) => sum + (cards.has(hold.cardId) ? hold.amount.value : 0), 0);
+    return this.holds.reduce(
+      (sum, hold) => sum + (cards.has(hold.cardId) ? hold.amount.value : 0),
+      forOrders,
+    );
   }
 
   accounts(): Account[] {
