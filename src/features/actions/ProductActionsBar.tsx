@@ -16,7 +16,7 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
   const { list, item, className = '' } = props;
   const { loaded, hasFailed, run } = useProductActions(list, item);
   // They keep their room from the first moment on, so that nothing below them jumps.
-  if (!loaded) return hasFailed ? null : <Placeholders className={className} />;
+  if (!loaded) return hasFailed ? null : <ActionTilesPlaceholder className={className} />;
   const { chosen, rest } = loaded;
   const isEditable = list.defaultShortcuts !== undefined;
   if (chosen.length === 0 && (rest.length === 0 || !isEditable)) return null;
@@ -51,7 +51,7 @@ function paletteOf({ image, revokes }: ProductAction, position: number): TilePal
   return revokes ? 'red' : (((position % 3) + 1) as TilePalette);
 }
 
-function Placeholders({ className }: { className: string }) {
+export function ActionTilesPlaceholder({ className = '' }: { className?: string }) {
   return (
     <div className={`${css.place} ${className}`} aria-hidden="true">
       <div className={css.tiles}>

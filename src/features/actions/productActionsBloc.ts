@@ -29,17 +29,29 @@ export class ProductActionsFailed extends ProductActionsState {
 /** All items of a kind share their shortcuts. */
 const changes = new Subject<string>();
 
+/** Puts an action first among the customer's shortcuts, or takes it away. */
+export async function placeShortcut<T extends ActionItem>(
+  list: ActionList<T>,
+  key: string,
+  isWanted: boolean,
+): Promise<void> {
+  const others = ((await readShortcuts(list)) ?? []).filter((other) => other !== key);
+  if (await appStorage.write(storageKeyOf(list), isWanted ? [key, ...others] : others))
+    changes.next(list.type);
+}
+
 /** What the customer can do with one item, and which of it he wants at hand. */
 export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<ProductActionsState> {
   private item: T | null = null;
 
-  constructor(readonly list: ActionList<T>) {
+  constructor(private list: ActionList<T>) {
     super();
-    this.owns(changes.pipe(filter((type) => type === list.type)).subscribe(() => void this.show()));
+    this.owns(changes.pipe(filter((type) => type === this.list.type)).subscribe(() => void this.show()));
   }
 
-  /** A second call takes the place of the first. */
-  load(item: T): Promise<void> {
+  /** A second call takes the place of the first. `list`: some kinds of items have other actions by now. */
+  load(item: T, list = this.list): Promise<void> {
+    this.list = list;
     this.item = item;
     this.addState(new ProductActionsLoading());
     return this.show();
@@ -48,7 +60,7 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
   /** In the given order. Of two quick changes the later one stays. */
   async setShortcuts(actions: readonly ProductAction[]): Promise<void> {
     const keys = actions.map(({ key }) => key);
-    if (await appStorage.write(this.storageKey, keys)) changes.next(this.list.type);
+    if (await appStorage.write(storageKeyOf(this.list), keys)) changes.next(this.list.type);
     else this.addState(new ProductActionsFailed('Nie udało się zapisać aktualnego ustawienia skrótów.'));
   }
 
@@ -66,7 +78,7 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
       async () => {
         if (!this.item) return null;
         const available = await this.list.availableFor(this.item);
-        const keys = await this.shortcutKeys();
+        const keys = await readShortcuts(this.list);
         if (!keys) return new ProductActionsLoaded(available, []);
         const chosen = keys.flatMap((key) => available.find((action) => action.key === key) ?? []);
         return new ProductActionsLoaded(
@@ -77,14 +89,14 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
       (message) => new ProductActionsFailed(message),
     );
   }
-
-  private async shortcutKeys(): Promise<readonly (string | null)[] | null> {
-    const { defaultShortcuts } = this.list;
-    if (!defaultShortcuts) return null;
-    return (await appStorage.read(this.storageKey, listOf(text))) ?? defaultShortcuts();
-  }
-
-  private get storageKey(): string {
-    return `${appContext().user?.currentModulo ?? null}_actions_${this.list.type}`;
-  }
 }
+
+async function readShortcuts<T extends ActionItem>(
+  list: ActionList<T>,
+): Promise<readonly (string | null)[] | null> {
+  if (!list.defaultShortcuts) return null;
+  return (await appStorage.read(storageKeyOf(list), listOf(text))) ?? list.defaultShortcuts();
+}
+
+const storageKeyOf = <T extends ActionItem>({ type }: ActionList<T>): string =>
+  `${appContext().user?.currentModulo ?? null}_actions_${type}`;

@@ -17,7 +17,7 @@ interface ProductActions {
 /** What the customer can do with an item, for the views that offer it. */
 export function useProductActions<T extends ActionItem>(list: ActionList<T>, item: T): ProductActions {
   const bloc = useOwnBloc(() => new ProductActionsBloc(list));
-  useEffect(() => void bloc.load(item), [bloc, item]);
+  useEffect(() => void bloc.load(item, list), [bloc, item, list]);
   const state = useBlocState(bloc, 0);
   // Who goes back waits no longer for an action that he started here.
   useBackKey(() => {

@@ -1,6 +1,8 @@
+import { hasAccess } from '../../core/rights/rights.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { MenuList } from '../menus/MenuList.tsx';
+import { FavoriteRecipientsBar } from '../recipients/FavoriteRecipientsBar.tsx';
 import { transfersMenu } from './transfersMenu.tsx';
 import css from './TransfersMenuScreen.module.css';
 
@@ -11,7 +13,10 @@ export function TransfersMenuScreen() {
       <AclRightsBuilder>
         {(rights) =>
           rights.size > 0 ? (
-            <MenuList sections={transfersMenu} rights={rights} iconSize={30} />
+            <>
+              {hasAccess(rights, 'templates') && <FavoriteRecipientsBar className={css.favorites} />}
+              <MenuList sections={transfersMenu} rights={rights} iconSize={30} />
+            </>
           ) : (
             <MissingContentView
               header="Brak uprawnień"

@@ -1,0 +1,56 @@
+import { useEffect, useMemo } from 'react';
+import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { PageStateContent, PageStateError, PageStateNoContent } from '../../core/lists/pageState.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import type { RecipientTemplate } from '../../models/recipients.ts';
+import { ActionList } from '../actions/actionList.ts';
+import { ActionTilesPlaceholder, ProductActionsBar } from '../actions/ProductActionsBar.tsx';
+import { repeatOrder } from '../transfers/transferForms.tsx';
+import { transferLook } from '../transfers/transferLooks.ts';
+import { allRecipientTypes } from './paymentRecipientBloc.ts';
+
+const group = 'Odbiorca';
+/** The actions belong to no item. */
+const customer = { mobileActions: null };
+
+/** Who has saved nobody yet can begin here. */
+const first = new ActionList('RECIPIENT_FAVORITE', [
+  {
+    key: 'recipientNew',
+    group,
+    title: 'Dodaj',
+    icon: 'plus',
+    run: async () => {
+      const { NewRecipientScreen } = await import('./NewRecipientScreen.tsx');
+      void pushScreen(<NewRecipientScreen />);
+    },
+  },
+]);
+
+/** Each recipient is an action that pays him; the customer chooses whom he wants at hand. */
+function favoriteRecipientActions(recipients: readonly RecipientTemplate[]) {
+  const actions = recipients.map((recipient) => ({
+    key: String(recipient.templateId),
+    group,
+    title: recipient.name ?? '',
+    icon: transferLook(recipient.orderType).icon,
+    run: () => repeatOrder(recipient),
+  }));
+  return new ActionList('RECIPIENT_FAVORITE', actions, () => actions.map(({ key }) => key));
+}
+
+/** Saved recipients as tiles: a tap pays one of them. */
+export function FavoriteRecipientsBar({ className }: { className?: string }) {
+  const recipients = useOwnBloc(() => new PagedListBloc(lists.recipients(allRecipientTypes)));
+  useEffect(() => void recipients.loadNextPageIfAllowed(), [recipients]);
+  const state = useBlocState(recipients, 0);
+  const actions = useMemo(() => {
+    if (state instanceof PageStateNoContent) return first;
+    return state instanceof PageStateContent ? favoriteRecipientActions(state.list.items) : null;
+  }, [state]);
+  if (state instanceof PageStateError) return null;
+  if (!actions) return <ActionTilesPlaceholder className={className} />;
+  return <ProductActionsBar className={className} list={actions} item={customer} />;
+}
