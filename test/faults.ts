@@ -1,4 +1,11 @@
+import { expect } from 'vitest';
 import type { Fault } from '../bank/index.ts';
+import {
+  type SigningBloc,
+  type SigningButton,
+  SigningDoneState,
+  type SigningFailedState,
+} from '../src/features/signing/signingBloc.ts';
 import type { World } from './world.ts';
 
 /** What can go wrong with any call to the bank. */
@@ -30,4 +37,30 @@ export function failAt({ bank, phoneAnswers }: World, fault: Fault, path: string
     }
     return undefined;
   });
+}
+
+/** Every tap comes twice. */
+export const twice = (tap: () => Promise<unknown>) => Promise.all([tap(), tap()]);
+
+/**
+ * Signs as a customer does who tries again after each failure, and checks that he reads nothing that is not true.
+ * `hasMoved`: whether the bank has carried the operation out.
+ */
+export async function signWhateverFails(
+  signing: SigningBloc,
+  { button, pin, hasMoved }: { button: SigningButton; pin: string; hasMoved: () => boolean },
+): Promise<void> {
+  let readUncertain = false;
+  for (let tries = 0; ; tries++) {
+    expect(tries).toBeLessThan(3);
+    if (!signing.currentState?.proof) await twice(() => signing.press(button));
+    if (signing.currentState?.proof) await twice(() => signing.authorize({ pin }));
+    if (signing.currentState instanceof SigningDoneState) break;
+    const { message } = signing.currentState as SigningFailedState;
+    expect(message, 'what the customer reads').toBeTruthy();
+    if (hasMoved()) expect(signing.isUncertain).toBe(true);
+    readUncertain ||= message.startsWith('Nie wiemy, czy bank wykonał tę operację.');
+    expect(readUncertain).toBe(signing.isUncertain);
+  }
+  signing.dispose();
 }

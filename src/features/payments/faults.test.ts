@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { everyFault, failAt } from '../../../test/faults.ts';
+import { everyFault, failAt, signWhateverFails, twice } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { SettingsService } from '../../core/session/settingsService.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import { SigningBloc, SigningDoneState, type SigningFailedState } from '../signing/signingBloc.ts';
+import { SigningBloc } from '../signing/signingBloc.ts';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
 import type { PaymentInternalForm } from '../transfers/domestic/paymentInternalForm.ts';
 import { PaymentFormBloc, type PaymentFormStepResult } from './paymentFormBloc.ts';
@@ -35,9 +35,6 @@ beforeEach(async () => {
   });
 });
 
-/** Every tap comes twice. */
-const twice = (tap: () => Promise<unknown>) => Promise.all([tap(), tap()]);
-
 async function fillIn(): Promise<PaymentFormStepResult | null> {
   let step: PaymentFormStepResult | null = null;
   await twice(() =>
@@ -64,24 +61,14 @@ describe.each(everyFault)('%s', (_, fault) => {
       const step = (await fillIn()) ?? (await fillIn());
       expect(sent()).toBeLessThanOrEqual(2);
 
-      const signing = new SigningBloc(step!.subject);
-      let readUncertain = false;
-      for (let tries = 0; !(signing.currentState instanceof SigningDoneState); tries++) {
-        expect(tries).toBeLessThan(3);
-        if (!signing.currentState?.proof) await twice(() => signing.press('signAndRealization'));
-        if (signing.currentState?.proof) await twice(() => signing.authorize({ pin }));
-        if (signing.currentState instanceof SigningDoneState) break;
-        const { message } = signing.currentState as SigningFailedState;
-        const mayHaveMoved = carriedOut() > before;
-        expect(message, 'what the customer reads').toBeTruthy();
-        if (mayHaveMoved) expect(signing.isUncertain).toBe(true);
-        readUncertain ||= message.startsWith('Nie wiemy, czy bank wykonał tę operację.');
-        expect(readUncertain).toBe(signing.isUncertain);
-      }
+      await signWhateverFails(new SigningBloc(step!.subject), {
+        button: 'signAndRealization',
+        pin,
+        hasMoved: () => carriedOut() > before,
+      });
       expect(carriedOut() - before).toBe(1);
       expect(world.bank.faults).toEqual([]);
       expect(appContext().loggedIn).toBe(true);
-      signing.dispose();
     },
   );
 });

@@ -1,0 +1,56 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { everyFault, failAt, signWhateverFails, twice } from '../../../test/faults.ts';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { SettingsService } from '../../core/session/settingsService.ts';
+import { TranslateBloc } from '../../core/translateBloc.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { PaymentFormBloc, type PaymentFormStepResult } from '../payments/paymentFormBloc.ts';
+import { SigningBloc } from '../signing/signingBloc.ts';
+import { internalRecipient } from './internal/internalRecipient.tsx';
+import type { RecipientInternalForm } from './internal/recipientInternalForm.ts';
+import { loadTemplates } from './recipientFields.ts';
+
+let world: World;
+beforeAll(async () => {
+  world = await openCustomersWorld();
+  await blocProvider.get(TranslateBloc).load('pl');
+  void blocProvider.get(SettingsService).load();
+  await accountBloc().load();
+});
+afterAll(() => world.close());
+
+async function send(form: RecipientInternalForm): Promise<PaymentFormStepResult | null> {
+  const recipient = new PaymentFormBloc(internalRecipient);
+  let step: PaymentFormStepResult | null = null;
+  await twice(() =>
+    form.post(async () => {
+      expect(await form.validate()).toBe(true);
+      step = await recipient.next(form);
+    }),
+  );
+  return step;
+}
+
+const signed = () => world.bank.ledger.filter(({ action }) => action === 'signed').length;
+
+describe.each(everyFault)('%s', (fault, how) => {
+  it.each(['templates', 'authorization/*/start', 'authorization/*/finish'])(
+    'while calling %s: one new recipient',
+    async (path) => {
+      const before = signed();
+      const form = await internalRecipient.createForm();
+      const name = `${fault}, ${path.length}`;
+      form.setValue({ name, recipientName: 'Marek Zieliński', recipientNrb: '36199000010000000024174417' });
+      failAt(world, how, path);
+      const step = (await send(form)) ?? (await send(form));
+      await signWhateverFails(new SigningBloc(step!.subject), {
+        button: 'signAndConfirm',
+        pin: world.bank.customer.pin,
+        hasMoved: () => signed() > before,
+      });
+      expect((await loadTemplates()).filter((recipient) => recipient.name === name)).toHaveLength(1);
+      expect(world.bank.faults).toEqual([]);
+    },
+  );
+});
