@@ -3,6 +3,7 @@ import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { translate, translateText } from '../../core/translate.ts';
 import type { ConsentItem, Regulation } from '../../models/regulation.ts';
+import { keepShortWords } from '../format/texts.ts';
 import { openDocument } from '../links/openDocument.ts';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import { notifyError } from '../notifications/notify.ts';
@@ -17,7 +18,7 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
       {({ value, label, required, errors, disabled, locked }, wiring) => {
         if (!value) return null;
         const { accepted, regulation } = value;
-        const title = translateText(label ?? '');
+        const title = keepShortWords(translateText(label ?? ''));
         return (
           <div className={css.row}>
             <AppCheckboxRow

@@ -1,3 +1,4 @@
+import { keepShortWords } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import css from './FieldNoteText.module.css';
 
@@ -11,7 +12,7 @@ interface FieldNoteTextProps {
 export function FieldNoteText({ id, text, colour = 'text-3' }: FieldNoteTextProps) {
   return (
     <p id={id} className={css.note} style={{ color: `var(--${colour})` }}>
-      {text}
+      {text && keepShortWords(text)}
     </p>
   );
 }

@@ -7,7 +7,14 @@ import {
 import { formatDate, formatDateTimeText, formatEpochMillis, isAfterDay, parseDate } from './dates.ts';
 import { ibanValid, nrbChecksumValid } from './iban.ts';
 import { depositPercentLeft, formatCountWithNoun, formatRateText, toRomanNumeral } from './numbers.ts';
-import { capitalizeFirstLetter, chunkText, formatTitleLines, stripHtml, wrapTitleLines } from './texts.ts';
+import {
+  capitalizeFirstLetter,
+  chunkText,
+  formatTitleLines,
+  keepShortWords,
+  stripHtml,
+  wrapTitleLines,
+} from './texts.ts';
 
 describe('account and phone numbers', () => {
   it.each([
@@ -138,6 +145,14 @@ describe('texts', () => {
     expect(formatTitleLines(wrapped)).toBe(title);
     expect([wrapTitleLines('x'.repeat(35)), wrapTitleLines('')]).toEqual(['x'.repeat(35), null]);
     expect(formatTitleLines('Czynsz\r\nlokal 14')).toBe('Czynsz\r\nlokal 14');
+  });
+
+  it.each([
+    ['Zapłać w sklepie i w domu', 'Zapłać w~sklepie i~w~domu'],
+    ['A z „a u nas” (o tym)', 'A~z~„a~u~nas” (o~tym)'],
+    ['Zakup w\nsklepie ma 3 z 12 PLN u', 'Zakup w\nsklepie ma 3 z~12 PLN u'],
+  ])('keeps short words with the next one: %s', (text, kept) => {
+    expect(keepShortWords(text).replaceAll('\u00a0', '~')).toBe(kept);
   });
 
   it('writes codes in groups and names with a capital', () => {

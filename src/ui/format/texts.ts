@@ -23,6 +23,10 @@ export const wrapTitleLines = (text: Text): string | null =>
 /** Joins the lines that a bank broke after 35 characters; shorter ones are the customer's own. */
 export const formatTitleLines = (text: Text): string => (text ?? '').replace(/(?<=.{35})(?:\r\n?|\n)/g, '');
 
+/** A word of one letter stands with the next word: Polish lines do not end in "w" or "i". */
+export const keepShortWords = (text: string): string =>
+  text.replace(/(?<![^\s(„"–-])([aiouwz]) (?=\S)/gi, '$1\u00a0');
+
 /** "123456" in pieces of 3: "123 456" */
 export const chunkText = (text: string, length: number): string =>
   length > 0 ? text.replace(new RegExp(`.{${length}}(?=.)`, 'g'), '$& ') : text;

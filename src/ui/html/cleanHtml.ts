@@ -1,4 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { keepShortWords } from '../format/texts.ts';
 
 /** Of lists and tables. */
 const numbering = ['type', 'start', 'colspan', 'rowspan'];
@@ -19,5 +20,9 @@ const config: Config & { RETURN_DOM_FRAGMENT: true } = {
 };
 
 /** What is left of a text from the bank: its words, their formatting, and links that are safe to follow. */
-export const cleanHtml = (html: string): DocumentFragment =>
-  DOMPurify.sanitize(html, config) ?? new DocumentFragment();
+export function cleanHtml(html: string): DocumentFragment {
+  const clean = DOMPurify.sanitize(html, config) ?? new DocumentFragment();
+  const words = document.createTreeWalker(clean, NodeFilter.SHOW_TEXT);
+  while (words.nextNode()) words.currentNode.nodeValue = keepShortWords(words.currentNode.nodeValue ?? '');
+  return clean;
+}

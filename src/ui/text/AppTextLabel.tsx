@@ -1,4 +1,5 @@
 import type { CSSProperties, ElementType } from 'react';
+import { keepShortWords } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import css from './AppTextLabel.module.css';
 
@@ -39,10 +40,12 @@ export function AppTextLabel(props: AppTextLabelProps) {
     textWrap: align === 'center' || weight === 600 ? 'balance' : undefined,
     WebkitLineClamp: maxLines,
   };
+  // A text of any length may come from the bank; what is cut anyway is not laid out.
+  const shown = maxLines ? text?.slice(0, maxLines * 200) : text;
   const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');
   return (
     <Tag id={props.id} className={className} style={style}>
-      {text || '---'}
+      {keepShortWords(shown || '---')}
     </Tag>
   );
 }
