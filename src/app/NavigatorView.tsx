@@ -3,7 +3,7 @@ import { appContext } from '../core/appContext.ts';
 import { useStream } from '../core/bloc/hooks.ts';
 import { appLogger } from '../core/log.ts';
 import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
-import { PageContext, pageHandle } from '../core/navigation/page.ts';
+import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import css from './NavigatorView.module.css';
 
@@ -73,9 +73,8 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
     // and go on where they were on one that he comes back to.
     if (place !== 'top' || root.current?.contains(document.activeElement)) return;
-    const title = root.current?.querySelector('h1');
-    if (title) title.tabIndex = -1;
-    const target = lastFocused.current?.isConnected ? lastFocused.current : (title ?? root.current);
+    const last = lastFocused.current;
+    const target = last?.isConnected ? last : (titleOf(root.current) ?? root.current);
     target?.focus({ preventScroll: true });
   }, [place]);
   return (

@@ -27,6 +27,13 @@ export const pushTarget = <Id extends string>(target: PushTarget<Id>): PushTarge
  * without, and imports its feature only when a message comes.
  */
 export const pushTargets: Readonly<Record<string, PushTarget>> = {
+  BLIK: pushTarget({
+    ids: [],
+    open: async ({ data }) => {
+      const { openBlikTransaction } = await import('../features/blik/openBlik.tsx');
+      openBlikTransaction(data.get('notificationType') ?? null, data.get('publicTransactionId') ?? null);
+    },
+  }),
   NOTIFICATIONS: pushTarget({
     ids: ['pushId'],
     open: async ({ event, ids, data }) => {

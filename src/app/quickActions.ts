@@ -1,8 +1,23 @@
-import { goHome } from '../core/navigation/navigation.ts';
+import { appContext } from '../core/appContext.ts';
+import { blocProvider } from '../core/bloc/blocProvider.ts';
+import { goHome, goToLogin } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
+import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 
 /** The shortcuts on the application's icon, in the launcher's order. */
 export const quickActions: readonly QuickActionItem[] = [
+  {
+    type: 'action_blik',
+    title: 'BLIK',
+    icon: 'icon_blik',
+    isAvailable: async () => (await blocProvider.get(BlikSettingsBloc).value).enabled === true,
+    run: async () => {
+      // It needs no login, but the way back leads there.
+      if (!appContext().loggedIn) goToLogin();
+      const { openBlikCode } = await import('../features/blik/openBlik.tsx');
+      openBlikCode();
+    },
+  },
   {
     type: 'action_payment_internal',
     title: 'Nowy przelew',

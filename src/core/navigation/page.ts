@@ -29,6 +29,13 @@ export function pageHandle(navigator: Navigator, page: Page): PageHandle {
   };
 }
 
+/** Where the focus begins in a part of the page that is new to the customer. */
+export function titleOf(part: HTMLElement | null): HTMLElement | null {
+  const title = part?.querySelector('h1') ?? null;
+  if (title) title.tabIndex = -1;
+  return title;
+}
+
 /** Runs each time the customer comes back to this page from one that covered it. */
 export function useOnReturn(run: () => void): void {
   const handle = useContext(PageContext);

@@ -29,7 +29,8 @@ export function AccountSelectField({ plain, ...props }: AccountSelectFieldProps)
   );
 }
 
-function AccountOption({ account, plain }: { account: AccountModel; plain?: boolean }) {
+/** Also stands for an account that was chosen elsewhere. */
+export function AccountOption({ account, plain }: { account: AccountModel; plain?: boolean }) {
   const { friendlyName, nrb, availableAmount, currency } = account;
   const number = textOrDashes(formatNrbAccountNumber(nrb));
   return (

@@ -1,4 +1,5 @@
 import { pushScreen } from '../../core/navigation/navigation.ts';
+import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { openEventCentre } from '../events/openEventCentre.tsx';
 import type { MenuSection } from '../menus/menu.ts';
@@ -8,6 +9,18 @@ export const moreMenu: readonly MenuSection[] = [
   {
     title: 'Ustawienia',
     entries: [
+      {
+        key: 'more_settings_blik',
+        title: 'BLIK',
+        icon: 'cash-move',
+        image: 'resources/images/logo_blik.png',
+        isShown: async (rights) =>
+          hasAccess(rights, 'blik', AclLevel.create) && (await accountBloc().accounts).length > 0,
+        open: async () => {
+          const { BlikSettingsScreen } = await import('../blik/BlikSettingsScreen.tsx');
+          void pushScreen(<BlikSettingsScreen />);
+        },
+      },
       {
         key: 'more_settings_security',
         title: 'Logowanie i bezpieczeństwo',

@@ -1,0 +1,20 @@
+import { useEffect } from 'react';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { BlikTransactionView } from './BlikTransactionView.tsx';
+import { BlikBloc } from './blikBloc.ts';
+
+interface BlikPushTransactionScreenProps {
+  notificationType: string | null;
+  paymentId: string | null;
+}
+
+/** The payment that a push message tells of. */
+export function BlikPushTransactionScreen(props: BlikPushTransactionScreenProps) {
+  const { notificationType, paymentId } = props;
+  const bloc = useOwnBloc(() => new BlikBloc());
+  useEffect(
+    () => void bloc.loadPushTransaction(notificationType, paymentId),
+    [bloc, notificationType, paymentId],
+  );
+  return <BlikTransactionView bloc={bloc} title="Autoryzacja" />;
+}

@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useBlocState, useOwnBloc, useStream } from '../../core/bloc/hooks.ts';
+import { LoadingState } from '../../core/bloc/loadState.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import type { Confirm } from '../../core/settings/biometricSettings.ts';
+import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
+import {
+  SettingsSavedState,
+  SettingsSaveFailedState,
+  SettingsSavingState,
+} from '../../core/settings/settingsSection.ts';
+import { SwitchRow } from '../../ui/fields/SwitchField.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
+import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
+import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { accountActions } from '../accounts/accountActions.tsx';
+import { placeShortcut } from '../actions/productActionsBloc.ts';
+import { RegulationsBloc } from '../regulations/regulationsBloc.ts';
+import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
+import { chooseBlikAccount } from './BlikActivationDialog.tsx';
+import { BlikDetails } from './BlikDetails.tsx';
+import css from './BlikSettingsScreen.module.css';
+
+/** What the customer wants changed; it waits for his PIN. */
+interface Change {
+  run: (confirm: Confirm) => Promise<void>;
+}
+
+/** BLIK on or off, and what it pays. */
+export function BlikSettingsScreen() {
+  const section = blocProvider.get(BlikSettingsBloc);
+  const settings = useStream(section.valueStream, section.defaultValue);
+  const regulations = useOwnBloc(() => new RegulationsBloc());
+  const isAsking = useBlocState(regulations, 0) instanceof LoadingState;
+  const isSaving = useBlocState(section, 0) instanceof SettingsSavingState;
+  const [change, setChange] = useState<Change | null>(null);
+  const [keyboard] = useState(() => new PinKeyboardController());
+  useBackKey(() => true, isSaving);
+  useEffect(() => (isSaving ? keepUntilRead() : undefined), [isSaving]);
+
+  async function switchService(isOn: boolean): Promise<void> {
+    const account = isOn ? await chooseBlikAccount(regulations) : null;
+    if (isOn && !account) return;
+    setChange({
+      run: async (confirm) => {
+        await section.switchService(account, confirm);
+        if (section.currentState instanceof SettingsSavedState) await moveShortcuts(isOn);
+      },
+    });
+  }
+
+  async function confirm(pin: string): Promise<void> {
+    dismissNotification();
+    await change?.run(confirmWithPin(pin));
+    const { currentState } = section;
+    if (currentState instanceof SettingsSavedState) setChange(null);
+    if (currentState instanceof SettingsSaveFailedState) notifyError('BLIK', currentState.message);
+    keyboard.clearCode();
+  }
+
+  return (
+    <ModalProgress busy={isAsking || isSaving}>
+      <PinEntryPanel
+        isOpen={change !== null}
+        onClose={() => setChange(null)}
+        hint="Podaj sześciocyfrowy kod PIN, którym logujesz się do aplikacji."
+        controller={keyboard}
+        onCode={(pin) => void confirm(pin)}
+      >
+        <ScreenFrame title="BLIK" className={css.page}>
+          <SwitchRow
+            label="Usługa BLIK"
+            description="Usługa pozwala na generowanie kodów do płatności w sklepach internetowych, stacjonarnych oraz wypłat z bankomatów."
+            isSelected={settings.enabled === true}
+            onChange={(isOn) => void switchService(isOn)}
+          />
+          {settings.enabled && (
+            <BlikDetails
+              settings={settings}
+              onQuickPayment={(active) =>
+                setChange({ run: (confirm) => section.switchQuickPayment(active, confirm) })
+              }
+            />
+          )}
+        </ScreenFrame>
+      </PinEntryPanel>
+    </ModalProgress>
+  );
+}
+
+/** What leads to BLIK comes and goes with it. */
+async function moveShortcuts(isOn: boolean): Promise<void> {
+  await Promise.all([appContext().enableActions(), placeShortcut(accountActions, 'accountBlik', isOn)]);
+}

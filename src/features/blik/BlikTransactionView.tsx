@@ -1,0 +1,59 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { titleOf } from '../../core/navigation/page.ts';
+import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { BlikConfirmationScreen } from './BlikConfirmationScreen.tsx';
+import { BlikLoadErrorScreen } from './BlikLoadErrorScreen.tsx';
+import { BlikResultScreen } from './BlikResultScreen.tsx';
+import type { BlikBloc } from './blikBloc.ts';
+import {
+  BlikCodeState,
+  BlikErrorState,
+  BlikFinishedState,
+  type BlikState,
+  BlikToConfirmState,
+} from './blikStates.ts';
+import css from './BlikTransactionView.module.css';
+
+interface BlikTransactionViewProps {
+  bloc: BlikBloc;
+  title: string;
+  /** For the page on which the customer asks for a code. */
+  drawCode?: (state: BlikCodeState | BlikErrorState) => ReactNode;
+}
+
+/** One page from the code to the end of the payment: what comes next takes the place of what was there. */
+export function BlikTransactionView(props: BlikTransactionViewProps) {
+  const state = useBlocState(props.bloc, 0);
+  const [between] = useState(hasUnreadOutcome);
+  const root = useRef<HTMLDivElement>(null);
+  const kind = state?.constructor;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each kind of state has a title of its own
+  useEffect(() => titleOf(root.current)?.focus({ preventScroll: true }), [kind]);
+  return (
+    <div ref={root} className={css.page}>
+      {draw(state, between, props)}
+    </div>
+  );
+}
+
+function draw(state: BlikState | null, between: boolean, props: BlikTransactionViewProps): ReactNode {
+  const { bloc, title, drawCode } = props;
+  if (state instanceof BlikToConfirmState) return <BlikConfirmationScreen state={state} />;
+  if (state instanceof BlikFinishedState)
+    return <BlikResultScreen payment={state.payment} between={between} />;
+  if (drawCode && (state instanceof BlikCodeState || (state instanceof BlikErrorState && !state.paymentId)))
+    return drawCode(state);
+  if (state instanceof BlikErrorState) {
+    const { message, paymentId } = state;
+    const retry = () => void bloc.loadPushTransaction('BLIK_TRANSACTION_CREATED', paymentId);
+    return <BlikLoadErrorScreen message={message} onRetry={paymentId ? retry : null} between={between} />;
+  }
+  return (
+    <ScreenFrame title={title}>
+      <ModalProgress busy />
+    </ScreenFrame>
+  );
+}

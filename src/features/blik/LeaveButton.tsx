@@ -1,0 +1,13 @@
+import { appContext } from '../../core/appContext.ts';
+import { goToStart } from '../../core/navigation/navigation.ts';
+import { usePage } from '../../core/navigation/page.ts';
+import { translate } from '../../core/translate.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+
+/** Ends a payment. One that came `between` the steps of another leads back to that. */
+export function LeaveButton({ between }: { between: boolean }) {
+  const page = usePage();
+  if (between) return <AppFilledButton label="ZAMKNIJ" onPress={() => page?.close()} />;
+  const label = appContext().loggedIn ? translate('home_button_label') : 'EKRAN LOGOWANIA';
+  return <AppFilledButton label={label} onPress={goToStart} />;
+}

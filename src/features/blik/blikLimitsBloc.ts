@@ -1,0 +1,16 @@
+import { fetchBlikLimits } from '../../api/blik.ts';
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { send } from '../../core/rest/send.ts';
+import type { BlikLimits } from '../../models/blik.ts';
+
+/** How much the customer may pay with BLIK in a day, and how much he has paid today. */
+export class BlikLimitsBloc extends ValueBloc<BlikLimits> {
+  fetchLimits(): Promise<void> {
+    return this.loadValue(async () => {
+      const { data, isNoContent } = await send(fetchBlikLimits());
+      if (!data && !isNoContent) throw new AnswerError('The answer holds no limits.');
+      return data;
+    });
+  }
+}
