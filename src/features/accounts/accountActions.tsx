@@ -4,7 +4,7 @@ import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel, StatementModel } from '../../models/accounts.ts';
 import { ActionList, type ProductAction } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
-import { domesticAccounts, foreignAccounts, ownAccounts } from '../payments/paymentAccounts.ts';
+import { domesticAccounts, foreignAccounts, ownAccounts, taxAccounts } from '../payments/paymentAccounts.ts';
 import { transferForms } from '../transfers/transferForms.tsx';
 
 /** The kinds of transfers need the right to create them, and an account that can send them. */
@@ -40,6 +40,18 @@ export const accountActions = new ActionList<AccountModel>(
       },
     },
     {
+      key: 'accountPaymentRecipient',
+      group: 'Przelewy',
+      title: 'Do odbiorcy',
+      icon: 'user-share',
+      right: 'templates',
+      allowedBy: 'create',
+      run: async ({ accountId }) => {
+        const { PaymentRecipientScreen } = await import('../recipients/PaymentRecipientScreen.tsx');
+        void pushScreen(<PaymentRecipientScreen accountId={accountId} />);
+      },
+    },
+    {
       ...transfer,
       key: 'accountPaymentOwn',
       title: 'Własny',
@@ -47,6 +59,15 @@ export const accountActions = new ActionList<AccountModel>(
       right: 'ordersSelf',
       isAvailable: () => ownAccounts.showSendersAccounts(),
       run: ({ accountId }) => transferForms.own(accountId),
+    },
+    {
+      ...transfer,
+      key: 'accountPaymentUs',
+      title: 'Podatkowy',
+      icon: 'receipt-tax',
+      right: 'ordersUs',
+      isAvailable: () => taxAccounts.showSendersAccounts(),
+      run: ({ accountId }) => transferForms.tax(accountId),
     },
     {
       ...transfer,

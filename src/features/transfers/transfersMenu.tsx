@@ -68,5 +68,20 @@ export const transfersMenu: readonly MenuSection[] = [
       },
     ],
   },
-  { title: 'Moje zlecenia', entries: [...signingListTiles] },
+  {
+    title: 'Moje zlecenia',
+    entries: [
+      ...signingListTiles,
+      {
+        key: 'recepient_list',
+        title: 'Odbiorcy',
+        icon: 'address-book',
+        isShown: (rights) => hasAccess(rights, 'templates'),
+        open: async () => {
+          const { RecipientsListScreen } = await import('../recipients/RecipientsListScreen.tsx');
+          void pushScreen(<RecipientsListScreen />);
+        },
+      },
+    ],
+  },
 ];
