@@ -66,6 +66,9 @@ function carryOut(core: Core, world: World, orders: Order[], action: string, but
   }
   const sound = soundOrders(world, orders);
   if (button === 'sign') return sign(sound, true);
+  if (button === 'signAndRealization')
+    for (const { orderId, clientSign } of sound)
+      world.orders.change(orderId, { clientSign: clientSign | signers.customer });
   return sound.map(({ orderId }) => execute(core, world, orderId)).some(Boolean);
 }
 

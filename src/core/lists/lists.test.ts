@@ -35,13 +35,14 @@ const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
   standingOrders: () => lists.standingOrders([6]),
   standingOrderHistory: () => lists.standingOrderHistory(6001),
   mobileRecharges: () => lists.mobileRecharges([8, 9]),
+  mobileRecharge: () => lists.mobileRecharge(872001),
   recipients: () => lists.recipients([1, 3, 4]),
   packages: () => lists.packages([1, 2, 3]),
   currentPackages: () => lists.currentPackages([1, 2, 3]),
   package: () => lists.package(880101),
   packageOrders: () => lists.packageOrders(880101),
 };
-const ofCompanies = ['packages', 'currentPackages', 'package', 'packageOrders'];
+const ofCompanies = ['mobileRecharge', 'packages', 'currentPackages', 'package', 'packageOrders'];
 
 /** The bank refuses fields that it does not know, so that nothing misspelt passes. */
 it.each(Object.entries(samples))('the bank understands what the list "%s" asks for', async (name, define) => {

@@ -290,6 +290,13 @@ export const lists = {
       watches: ['mobileRecharges'],
     }),
 
+  mobileRecharge: (mobileRechargeId: number) =>
+    defineList(fetchMobileRecharges, 'mobileRecharges', MobileRecharge, {
+      filters: [filterById('mobileRechargeId', mobileRechargeId)],
+      pageSize: null,
+      watches: ['mobileRecharges'],
+    }),
+
   recipients: (orderTypes: readonly number[]) =>
     defineList((query) => fetchTemplates().setListQuery(query), 'templates', RecipientTemplate, {
       filters: [filterByIds('orderType', orderTypes)],

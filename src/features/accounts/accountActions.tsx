@@ -1,10 +1,18 @@
 import { exportAccountStatement } from '../../api/documents.ts';
+import { appContext } from '../../core/appContext.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel, StatementModel } from '../../models/accounts.ts';
 import { ActionList, type ProductAction } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
-import { domesticAccounts, foreignAccounts, ownAccounts, taxAccounts } from '../payments/paymentAccounts.ts';
+import { blikAction } from '../blik/blikAction.tsx';
+import {
+  domesticAccounts,
+  foreignAccounts,
+  mobileAccounts,
+  ownAccounts,
+  taxAccounts,
+} from '../payments/paymentAccounts.ts';
 import { transferForms } from '../transfers/transferForms.tsx';
 
 /** The kinds of transfers need the right to create them, and an account that can send them. */
@@ -50,6 +58,16 @@ export const accountActions = new ActionList<AccountModel>(
         const { PaymentRecipientScreen } = await import('../recipients/PaymentRecipientScreen.tsx');
         void pushScreen(<PaymentRecipientScreen accountId={accountId} />);
       },
+    },
+    {
+      key: 'accountPaymentMobile',
+      group: 'Przelewy',
+      title: 'Doładowanie telefonu',
+      icon: 'device-mobile-plus',
+      right: 'mobileRecharge',
+      creates: true,
+      isAvailable: () => mobileAccounts.showSendersAccounts(),
+      run: ({ accountId }) => transferForms.mobile(accountId),
     },
     {
       ...transfer,

@@ -54,11 +54,15 @@ export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps
           <RecipientSummary summary={summary} saved={summary.saved} />
         ) : (
           <>
-            <InfoTextRow text={translate('widget_operation_details_account_from')} />
+            <InfoTextRow text={summary.heading ?? translate('widget_operation_details_account_from')} />
             <TransferPartyBlock party={summary.sender} />
             <PaymentSummaryCard summary={summary} cost={cost} />
-            <InfoTextRow text={translate('widget_operation_details_account_to')} />
-            <TransferPartyBlock party={summary.recipient} />
+            {summary.recipient && (
+              <>
+                <InfoTextRow text={translate('widget_operation_details_account_to')} />
+                <TransferPartyBlock party={summary.recipient} />
+              </>
+            )}
           </>
         )}
       </ScreenFrame>

@@ -36,6 +36,7 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
     void pushKeepingHome(
       <PaymentResultScreen
         title={title}
+        icon={kind.resultIcon}
         summary={summary}
         actions={async () => (await kind.resultActions?.(order)) ?? []}
         next={{

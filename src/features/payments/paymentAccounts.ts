@@ -52,7 +52,7 @@ export class PaymentAccountsSource {
     const key = `${this.key}_senders_accounts`;
     if (!appContext().loggedIn) return (await appStorage.read(key, bool)) ?? true;
     const shows = await this.canSend();
-    void appStorage.write(key, shows);
+    await appStorage.write(key, shows);
     return shows;
   }
 
@@ -84,3 +84,4 @@ export const ownAccounts = new OwnAccountsSource();
 export const domesticAccounts = new PaymentAccountsSource('payment_internal');
 export const foreignAccounts = new PaymentAccountsSource('payment_external');
 export const taxAccounts = new PaymentAccountsSource('payment_us');
+export const mobileAccounts = new PaymentAccountsSource('payment_mobile');

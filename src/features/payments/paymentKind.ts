@@ -19,7 +19,9 @@ export interface PaymentSummary {
   readonly icon: IconName;
   readonly colour: Colour;
   readonly sender: PaymentParty;
-  readonly recipient: PaymentParty;
+  /** Without one, `heading` says what is paid for. */
+  readonly recipient: PaymentParty | null;
+  readonly heading?: string;
   readonly amount: number | null;
   readonly currency: string | null;
   readonly title: string | null;
@@ -81,6 +83,8 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   buildSummary(of: F | PaymentOrder): PaymentSummary;
   /** A component. Written as a method, so that each kind passes for one of any form. */
   Fields(props: PaymentFieldsProps<F>): ReactNode;
+  /** On the result's card, in place of a person. */
+  readonly resultIcon?: IconName;
   /** Beside the result's card. What was ordered can fill another form. */
   readonly resultActions?: (order: OrderRequest) => Promise<ResultAction[]>;
   /** What follows the result, where that is not another payment of this kind. */

@@ -11,6 +11,7 @@ const domestic: Load = async () => (await import('./domestic/domesticTransfer.ts
 const own: Load = async () => (await import('./own/ownTransfer.tsx')).ownTransfer;
 const tax: Load = async () => (await import('./tax/taxTransfer.tsx')).taxTransfer;
 const foreign: Load = async () => (await import('./foreign/foreignTransfer.tsx')).foreignTransfer;
+const mobile: Load = async () => (await import('../topUps/phoneTopUp.tsx')).phoneTopUp;
 
 const opens =
   (load: Load): OpenForm =>
@@ -23,9 +24,10 @@ export const transferForms = {
   own: opens(own),
   tax: opens(tax),
   foreign: opens(foreign),
+  mobile: opens(mobile),
 } as const;
 
-const byOrderType: Readonly<Record<number, Load>> = { 1: domestic, 3: tax, 4: foreign, 5: own };
+const byOrderType: Readonly<Record<number, Load>> = { 1: domestic, 3: tax, 4: foreign, 5: own, 25: mobile };
 
 /** How an order that the bank has on file was paid, or how a saved recipient is. */
 export async function transferKindOf({ orderType }: PaymentOrder | Recipient): Promise<PaymentKind> {

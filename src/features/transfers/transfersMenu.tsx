@@ -6,6 +6,7 @@ import { signingListTiles } from '../orders/ordersMenu.tsx';
 import {
   domesticAccounts,
   foreignAccounts,
+  mobileAccounts,
   ownAccounts,
   type PaymentAccountsSource,
   taxAccounts,
@@ -66,6 +67,14 @@ export const transfersMenu: readonly MenuSection[] = [
         isShown: canOrder('ordersExternal', foreignAccounts),
         open: () => transferForms.foreign(),
       },
+      {
+        key: 'transfer_mobile',
+        title: 'Doładowanie telefonu',
+        icon: 'device-mobile-plus',
+        colour: 'chart-7',
+        isShown: canOrder('mobileRecharge', mobileAccounts),
+        open: () => transferForms.mobile(),
+      },
     ],
   },
   {
@@ -80,6 +89,26 @@ export const transfersMenu: readonly MenuSection[] = [
         open: async () => {
           const { RecipientsListScreen } = await import('../recipients/RecipientsListScreen.tsx');
           void pushScreen(<RecipientsListScreen />);
+        },
+      },
+      {
+        key: 'transfer_standing_order_list',
+        title: 'Zlecenia stałe',
+        icon: 'calendar-repeat',
+        isShown: (rights) => hasAccess(rights, 'ordersStanding'),
+        open: async () => {
+          const { StandingOrdersScreen } = await import('../standingOrders/StandingOrdersScreen.tsx');
+          void pushScreen(<StandingOrdersScreen />);
+        },
+      },
+      {
+        key: 'transfer_mobile_list',
+        title: 'Doładowania',
+        icon: 'device-mobile-check',
+        isShown: (rights) => hasAccess(rights, 'mobileRecharge'),
+        open: async () => {
+          const { MobileRechargesScreen } = await import('../topUps/MobileRechargesScreen.tsx');
+          void pushScreen(<MobileRechargesScreen />);
         },
       },
     ],

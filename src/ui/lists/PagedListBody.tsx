@@ -28,7 +28,9 @@ interface PagedListBodyProps<T extends object> {
   separator?: ReactNode;
   /** About how high a row is. */
   rowHeight?: number;
-  /** In place of the notice that the list is empty. */
+  /** What the notice says when the list is empty. */
+  noContent?: { header: string; body: string };
+  /** In place of that notice. */
   empty?: ReactNode;
   /** Draws each state at once, as for a search that goes on while the customer types. */
   isLive?: boolean;
@@ -36,10 +38,12 @@ interface PagedListBodyProps<T extends object> {
   placeholder?: ReactNode;
 }
 
+const nothingFound = { header: 'Brak wyników do wyświetlenia', body: 'Lista jest pusta' };
+
 /** A list that goes on as long as the bank has more of it. It stands in whatever scrolls. */
 export function PagedListBody<T extends object>(props: PagedListBodyProps<T>) {
-  const { bloc, children, groupOf, groupHeader, rowHeight = 100, isLive, empty } = props;
-  const { separator = <AppDivider inset /> } = props;
+  const { bloc, children, groupOf, groupHeader, rowHeight = 100, isLive } = props;
+  const { separator = <AppDivider inset />, noContent = nothingFound } = props;
   const state = useBlocState(bloc, isLive ? 0 : undefined);
   const items = state?.list.items ?? [];
 
@@ -65,7 +69,7 @@ export function PagedListBody<T extends object>(props: PagedListBodyProps<T>) {
       <ListEnd
         bloc={bloc}
         state={state}
-        empty={empty}
+        empty={props.empty ?? <NoContentView className={css.notice} {...noContent} />}
         placeholder={
           props.placeholder ?? (
             <ListRowsPlaceholder
@@ -121,11 +125,6 @@ function endOf<T extends object>({ bloc, state, empty, placeholder }: ListEndPro
     const retry = () => void bloc.loadNextPage();
     return <ErrorMessageView className={css.notice} message={state.message} onRetry={retry} />;
   }
-  if (state instanceof PageStateNoContent)
-    return (
-      empty ?? (
-        <NoContentView className={css.notice} header="Brak wyników do wyświetlenia" body="Lista jest pusta" />
-      )
-    );
+  if (state instanceof PageStateNoContent) return empty;
   return bloc.canRequestNextPage && placeholder;
 }

@@ -1,0 +1,37 @@
+import { fetchStandingOrderConfirmation } from '../../api/documents.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import type { StandingOrder, StandingOrderHistoryItem } from '../../models/standingOrders.ts';
+import { ActionList } from '../actions/actionList.ts';
+import { openWrittenDocument } from '../actions/writtenDocument.ts';
+
+const group = 'Zlecenie stałe';
+
+export const standingOrderActions = new ActionList<StandingOrder>('PAYMENT_STANDING', [
+  {
+    key: 'paymentStandingHistory',
+    group,
+    title: 'Historia',
+    icon: 'history',
+    allowedBy: 'history',
+    run: async ({ orderStandingId }) => {
+      const { StandingOrderHistoryScreen } = await import('./StandingOrderHistoryScreen.tsx');
+      void pushScreen(<StandingOrderHistoryScreen orderStandingId={orderStandingId!} />);
+    },
+  },
+]);
+
+export const standingOrderHistoryActions = new ActionList<StandingOrderHistoryItem>(
+  'PAYMENT_STANDING_HISTORY',
+  [
+    {
+      key: 'paymentStandingHistoryDownload',
+      group,
+      title: 'Potwierdzenie',
+      icon: 'file-check',
+      allowedBy: 'download',
+      showsProgress: true,
+      run: ({ orderStatusHistoryId }) =>
+        openWrittenDocument(fetchStandingOrderConfirmation(orderStatusHistoryId!)),
+    },
+  ],
+);

@@ -1,0 +1,47 @@
+import type { MobileRecharge } from '../../models/mobileRecharges.ts';
+import { ActionList } from '../actions/actionList.ts';
+import { signingActions } from '../payments/signingActions.ts';
+import { transferForms } from '../transfers/transferForms.tsx';
+
+const group = 'Doładowanie';
+
+const signing = signingActions<MobileRecharge>(group, async (topUp, action) => {
+  const { openTopUpSigning } = await import('./openTopUpSigning.tsx');
+  await openTopUpSigning(topUp, action);
+});
+
+export const mobileRechargeActions = new ActionList<MobileRecharge>('MOBILE_RECHARGE', [
+  signing('sign', { key: 'mobileRechargeSign', title: 'Podpisz', icon: 'signature' }),
+  signing('signAndRealization', {
+    key: 'mobileRechargeSignAndRealization',
+    title: 'Podpisz i przekaż',
+    icon: 'send',
+  }),
+  signing('realization', { key: 'mobileRechargeRealization', title: 'Zrealizuj', icon: 'send' }),
+  signing('revertSign', {
+    key: 'mobileRechargeCancel',
+    title: 'Wycofaj podpis',
+    icon: 'circle-x',
+    revokes: true,
+  }),
+  {
+    key: 'mobileRechargeCopy',
+    group,
+    title: 'Powiel',
+    icon: 'copy',
+    allowedBy: 'copy',
+    run: (topUp) => transferForms.mobile(topUp),
+  },
+  {
+    key: 'mobileRechargeRegulations',
+    group,
+    title: 'Akceptuj zgody',
+    icon: 'file-check',
+    allowedBy: 'editAgreements',
+    run: async (topUp) => {
+      const { openTopUpConsents } = await import('./openTopUpConsents.tsx');
+      await openTopUpConsents(topUp);
+    },
+  },
+  signing('delete', { key: 'mobileRechargeDelete', title: 'Usuń', icon: 'trash', revokes: true }),
+]);
