@@ -3,6 +3,7 @@ import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Host } from '../src/platform/host.ts';
 import { answer, type Call, type Channel, method, type Page } from './channel.ts';
+import { applications } from './channels/applications.ts';
 import { biometrics } from './channels/biometrics.ts';
 import { clipboard } from './channels/clipboard.ts';
 import { type Device, device, mobileServices, screen, usualDevice } from './channels/device.ts';
@@ -73,6 +74,7 @@ export class Phone {
       preferences: preferences(this.file('preferences.json')),
       'corvin.plugins/secure_keys_handler': secureKeys(this.file('keys.json')),
       'corvin.plugins/corvin_biometric_auth': biometrics(this.file('biometrics.json'), this.sensor, traits),
+      applications: applications(this.outside),
       'corvin.plugins/corvin_app_rate': store(this.outside),
       'corvin.plugins/corvin_app_settings': {
         openAppSystemSettings: method({}, () => {

@@ -3,9 +3,19 @@ import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { goHome, goToLogin } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
+import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
 
 /** The shortcuts on the application's icon, in the launcher's order. */
 export const quickActions: readonly QuickActionItem[] = [
+  {
+    type: 'action_blik_outside',
+    get title() {
+      return blikTitle();
+    },
+    icon: 'icon_blik',
+    isAvailable: async () => appContext().isDedicatedBankStoreBuild,
+    run: openBlik,
+  },
   {
     type: 'action_blik',
     title: 'BLIK',

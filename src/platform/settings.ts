@@ -18,9 +18,13 @@ export interface Settings {
   applicationConstantAndroid: string;
   applicationConstantOther: string;
   credentialFallbackPassword: string;
-  /** Only the one build that offers an outside payment application has these two. */
+  /** Only the one build whose BLIK is an outside payment application has these. */
   dedicatedBankApplicationId?: string;
   outsidePaymentName?: string;
+  outsidePaymentPackage?: string;
+  outsidePaymentLink?: string;
+  outsidePaymentIosLink?: string;
+  outsidePaymentStoreLink?: string;
   /** The address of a map style; without it the application draws its own map. */
   mapStyle?: string;
   /** Where an iPhone's maps open a place. */
@@ -47,6 +51,10 @@ const needs: { [K in keyof Required<Settings>]: Need } = {
   credentialFallbackPassword: 'filled text',
   dedicatedBankApplicationId: 'optional text',
   outsidePaymentName: 'optional text',
+  outsidePaymentPackage: 'optional text',
+  outsidePaymentLink: 'optional text',
+  outsidePaymentIosLink: 'optional text',
+  outsidePaymentStoreLink: 'optional text',
   mapStyle: 'optional text',
   webMapAddress: 'optional text',
 };

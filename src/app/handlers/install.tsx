@@ -1,5 +1,6 @@
 import type { Observable } from 'rxjs';
-import { AppStartedState, appBloc } from '../../core/appBloc.ts';
+import { AppStartedState, appBloc, ProfileChangedState } from '../../core/appBloc.ts';
+import { appContext } from '../../core/appContext.ts';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
@@ -9,7 +10,7 @@ import { PushBloc, PushMessageState } from '../../core/phone/pushBloc.ts';
 import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
-import { AuthBloc } from '../../features/login/authBloc.ts';
+import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
 import { routePushMessage } from './push.ts';
 import { handleQuickAction } from './quickAction.ts';
@@ -30,6 +31,11 @@ export function installHandlers(): void {
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),
   );
+  // Each profile has a BLIK of its own, or none.
+  const refreshShortcuts = () => appContext().enableActions();
+  const failure = 'Unable to refresh the shortcuts.';
+  on(blocProvider.get(AuthBloc).stateStream, LoggedInState, failure, refreshShortcuts);
+  on(appBloc().stateStream, ProfileChangedState, failure, refreshShortcuts);
   on(
     blocProvider.get(SessionCounter).stateStream,
     SessionEndedState,

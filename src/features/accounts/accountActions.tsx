@@ -34,6 +34,7 @@ export const accountActions = new ActionList<AccountModel>(
       isAvailable: () => domesticAccounts.showSendersAccounts(),
       run: ({ accountId }) => transferForms.domestic(accountId),
     },
+    blikAction('accountBlik', ({ enabled }) => enabled === true),
     {
       key: 'accountHistory',
       group: 'Rachunek',
@@ -108,8 +109,23 @@ export const accountActions = new ActionList<AccountModel>(
         void pushScreen(<AccountStatementsScreen accountId={accountId!} />);
       },
     },
+    {
+      key: 'accountPaymentStandings',
+      group: 'Przelewy',
+      title: 'Lista zleceń stałych',
+      icon: 'calendar-repeat',
+      right: 'ordersStanding',
+      run: async () => {
+        const { StandingOrdersScreen } = await import('../standingOrders/StandingOrdersScreen.tsx');
+        void pushScreen(<StandingOrdersScreen />);
+      },
+    },
   ],
-  () => ['accountPaymentInternal', 'accountHistory', 'accountPaymentRecipient'],
+  () => [
+    'accountPaymentInternal',
+    'accountHistory',
+    appContext().isDedicatedBankStoreBuild ? 'accountBlik' : 'accountPaymentRecipient',
+  ],
 );
 
 export const accountStatementActions = new ActionList<StatementModel>('ACCOUNT_STATEMENT', [

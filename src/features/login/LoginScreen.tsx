@@ -22,6 +22,7 @@ import {
   LoginErrorState,
   LoginInProgressState,
 } from './authBloc.ts';
+import { LoginShortcuts } from './LoginShortcuts.tsx';
 import { LoginWelcome } from './LoginWelcome.tsx';
 import { loginLinks } from './loginLinks.tsx';
 import css from './LoginScreen.module.css';
@@ -88,6 +89,7 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
       >
         <main className={css.page}>
           <LoginWelcome />
+          {!appContext().isBlocked && <LoginShortcuts />}
           <div className={css.action}>
             <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
           </div>
