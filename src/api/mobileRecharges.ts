@@ -18,4 +18,6 @@ export const fetchMobileRecharges = (query: RestListQuery) =>
   RestRequest.create('mobile-recharges', MobileRechargesPage).setListQuery(query);
 
 export const fetchMobileOperators = () =>
-  RestRequest.create('mobile-recharges', MobileOperatorsPage).setPathSuffix('operators');
+  RestRequest.create('mobile-recharges', MobileOperatorsPage)
+    .setPathSuffix('operators')
+    .setCacheEnabled(false);

@@ -28,6 +28,13 @@ export const newRecipientMenu: readonly MenuSection[] = [
         isShown: canSave('ordersUs', 'recipient_us'),
         open: () => recipientForms.us(),
       },
+      {
+        key: 'recipient_mobile',
+        title: 'Doładowanie telefonu',
+        ...transferLook(25),
+        isShown: canSave('mobileRechargeRecipients', 'payment_mobile'),
+        open: () => recipientForms.mobile(),
+      },
     ],
   },
 ];

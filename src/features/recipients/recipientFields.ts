@@ -2,7 +2,7 @@ import { fetchTemplates } from '../../api/recipients.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { translate } from '../../core/translate.ts';
-import type { RecipientTemplate } from '../../models/recipients.ts';
+import type { Recipient, RecipientTemplate } from '../../models/recipients.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators, onceFinished } from '../../ui/forms/validators.ts';
 
@@ -19,14 +19,9 @@ const recipientNameUniqueValidator = (names: readonly (string | null)[]) =>
     names.includes(value) ? translate('validator_recipient_nameAlreadyExist') : null,
   );
 
-/** What the customer says of every recipient that he saves. */
-export const recipientFields = (saved: readonly RecipientTemplate[]) => ({
-  saveAccountId: new FormFieldControl<boolean>({
-    label: 'Zachowaj numer rachunku',
-    required: true,
-    value: true,
-  }),
-  name: new FormFieldControl<string>({
+/** What the customer calls somebody whom he saves. */
+export const recipientNameField = (saved: readonly Recipient[]) =>
+  new FormFieldControl<string>({
     label: 'PRZYJAZNA NAZWA',
     hint: 'Podaj przyjazną nazwę odbiorcy',
     required: true,
@@ -37,7 +32,16 @@ export const recipientFields = (saved: readonly RecipientTemplate[]) => ({
       FormValidators.minLength(3),
       FormValidators.maxLength(70),
     ],
+  });
+
+/** What he says of every recipient but a phone number. */
+export const recipientFields = (saved: readonly RecipientTemplate[]) => ({
+  saveAccountId: new FormFieldControl<boolean>({
+    label: 'Zachowaj numer rachunku',
+    required: true,
+    value: true,
   }),
+  name: recipientNameField(saved),
   favorite: new FormFieldControl<boolean>({
     label: 'Ulubiony',
     hint: 'Ulubieni odbiorcy pojawią się na pierwszych pozycjach na liście odbiorców.',

@@ -20,14 +20,15 @@ type Load = () => Promise<RecipientKind>;
 
 const internal: Load = async () => (await import('./internal/internalRecipient.tsx')).internalRecipient;
 const us: Load = async () => (await import('./us/usRecipient.tsx')).usRecipient;
+const mobile: Load = async () => (await import('./mobile/mobileRecipient.tsx')).mobileRecipient;
 
 const opens = (load: Load) => async (source?: unknown, push?: (screen: ReactElement) => unknown) =>
   openPaymentForm(await load(), source, push);
 
 /** Opens the form of each kind; `source` fills it in. */
-export const recipientForms = { internal: opens(internal), us: opens(us) } as const;
+export const recipientForms = { internal: opens(internal), us: opens(us), mobile: opens(mobile) } as const;
 
-const byOrderType: Readonly<Record<number, Load>> = { 1: internal, 3: us };
+const byOrderType: Readonly<Record<number, Load>> = { 1: internal, 3: us, 25: mobile };
 
 export async function recipientKindOf({ orderType }: Recipient): Promise<RecipientKind> {
   const load = byOrderType[orderType ?? 0];

@@ -1,4 +1,3 @@
-import { DecimalInputField } from '../../ui/fields/DecimalInputField.tsx';
 import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
 import type { PaymentFieldsProps } from '../payments/paymentKind.ts';
@@ -6,6 +5,7 @@ import { recipientTypes } from '../recipients/paymentRecipientBloc.ts';
 import { RecipientPickerButton } from '../recipients/RecipientPickerButton.tsx';
 import { RegulationsConsentsBlock } from '../regulations/RegulationsConsentsBlock.tsx';
 import { AmountAndCurrency, CommissionNote } from '../transfers/TransferFields.tsx';
+import { PhoneNumberField } from './PhoneNumberField.tsx';
 import type { PaymentMobileForm } from './paymentMobileForm.ts';
 
 export function MobileRechargeFormView({ form, applyRecipient }: PaymentFieldsProps<PaymentMobileForm>) {
@@ -16,7 +16,7 @@ export function MobileRechargeFormView({ form, applyRecipient }: PaymentFieldsPr
       <RecipientPickerButton orderType={recipientTypes.phone} onChoose={applyRecipient}>
         <DropdownSelectField control={controls.mobileRechargeOperatorId} />
       </RecipientPickerButton>
-      <DecimalInputField control={controls.phoneNumber} mask="000 000 000" prefix="48" />
+      <PhoneNumberField control={controls.phoneNumber} />
       <AmountAndCurrency controls={controls} />
       <CommissionNote text={data.settings.mobileRechargeInfo} />
       <RegulationsConsentsBlock form={consents} />

@@ -3,6 +3,7 @@ import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
+import type { FiledPayment } from '../payments/preparedPayment.ts';
 import { transferLook } from '../transfers/transferLooks.ts';
 import { MobileRechargeFormView } from './MobileRechargeFormView.tsx';
 import { toTopUps } from './openTopUps.tsx';
@@ -21,7 +22,7 @@ export const phoneTopUp: PaymentKind<PaymentMobileForm> = {
   fill: ({ controls }, source) => fillTopUp(controls, source),
   buildRequest: requestOf,
   buildSummary: (form: PaymentMobileForm) =>
-    summaryOfTopUp(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
+    summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
   resultIcon: look.icon,
   afterResult: toTopUps,
   // What nobody has signed yet is not listed.
@@ -38,7 +39,18 @@ function requestOf({ value, cost, consents }: PaymentMobileForm): MobileRecharge
   });
 }
 
-export function summaryOfTopUp(
+/** A top-up as the customer sees it before he signs it or takes it back. */
+export function topUpOnFile(topUp: MobileRecharge): FiledPayment {
+  const { orderStatusId, operatorName } = topUp;
+  const id = topUp.mobileRechargeId!;
+  return {
+    id,
+    summary: summaryOf(topUp, operatorName),
+    wasCarriedOut: async () => (await loadTopUpStatus(id)) !== orderStatusId,
+  };
+}
+
+function summaryOf(
   { accountId, phoneNumber, amount }: Pick<MobileRecharge, 'accountId' | 'phoneNumber' | 'amount'>,
   operatorName: string | null,
 ): PaymentSummary {

@@ -1,0 +1,67 @@
+import { RecipientMobileRequest } from '../../../api/recipients.ts';
+import { pushKeepingHome } from '../../../core/navigation/navigation.ts';
+import type { MobileRechargeRecipient } from '../../../models/recipients.ts';
+import { formatPhoneNumber } from '../../../ui/format/accountNumbers.ts';
+import { parseAmountValue } from '../../../ui/format/amount.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
+import { fillTopUp } from '../../topUps/topUpSources.ts';
+import { transferForms } from '../../transfers/transferForms.tsx';
+import { transferLook } from '../../transfers/transferLooks.ts';
+import { recipientTypes } from '../paymentRecipientBloc.ts';
+import type { RecipientKind } from '../recipientForms.tsx';
+import { toRecipients } from '../recipientRoad.tsx';
+import { RecipientMobileFormView } from './RecipientMobileFormView.tsx';
+import { loadSavedPhones, RecipientMobileForm } from './recipientMobileForm.ts';
+
+/** A phone number, saved to be topped up again. */
+export const mobileRecipient: RecipientKind<RecipientMobileForm> = {
+  view: 'view_recipient_mobile',
+  resource: 'mobile-recharge-recipients',
+  createForm: () => RecipientMobileForm.create(),
+  Fields: RecipientMobileFormView,
+  fill: ({ controls }, source) => fillTopUp(controls, source),
+  buildRequest: requestOf,
+
+  buildSummary(form: RecipientMobileForm) {
+    return summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel);
+  },
+
+  summaryOfSaved(recipient: MobileRechargeRecipient) {
+    return summaryOf(recipient, recipient.operatorName);
+  },
+
+  resultActions: async (order) => [
+    { label: 'ZRÓB PRZELEW', run: () => transferForms.mobile(order, pushKeepingHome) },
+  ],
+  afterResult: toRecipients,
+  wasCarriedOut: async (id) => (await loadSavedPhones()).some(({ templateId }) => templateId === id),
+};
+
+function requestOf({ value }: RecipientMobileForm): RecipientMobileRequest {
+  return new RecipientMobileRequest({
+    recipientName: value.name,
+    accountId: value.accountId,
+    phoneNumber: value.phoneNumber,
+    amount: parseAmountValue(value.amount),
+    mobileRechargeOperatorId: value.mobileRechargeOperatorId,
+  });
+}
+
+function summaryOf(
+  of: RecipientMobileRequest | MobileRechargeRecipient,
+  operatorName: string | null,
+): PaymentSummary {
+  const payer = accountBloc().findById(of.accountId);
+  const lines = [operatorName, formatPhoneNumber(of.phoneNumber)];
+  return {
+    ...transferLook(recipientTypes.phone),
+    sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
+    recipient: null,
+    amount: of.amount || null,
+    currency: 'PLN',
+    title: null,
+    headline: of.recipientName,
+    saved: { trusted: false, favorite: false, lines, resultLines: lines, details: [] },
+  };
+}
