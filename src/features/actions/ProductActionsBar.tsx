@@ -22,7 +22,8 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
   if (chosen.length === 0 && (rest.length === 0 || !isEditable)) return null;
   return (
     <div className={`${css.place} ${className}`}>
-      <div className={css.tiles}>
+      {/* The browser holds on to the tile that was first; others begin at the first one again. */}
+      <div key={chosen.map(({ key }) => key).join()} className={css.tiles}>
         {chosen.map((action, position) => (
           <ShortcutTile
             key={action.key}
