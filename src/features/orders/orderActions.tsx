@@ -1,25 +1,13 @@
 import type { PaymentOrder } from '../../models/orders.ts';
-import { ActionList, type ProductAction } from '../actions/actionList.ts';
-import type { PaymentAction } from '../payments/paymentTexts.ts';
+import { ActionList } from '../actions/actionList.ts';
+import { signingActions } from '../payments/signingActions.ts';
 import { repeatOrder } from '../transfers/transferForms.tsx';
-
-type OrderAction = ProductAction<PaymentOrder>;
 
 const group = 'Zlecenie';
 
-/** What changes an order that the bank has on file. */
-const signing = (
-  action: PaymentAction & OrderAction['allowedBy'],
-  looks: Pick<OrderAction, 'key' | 'title' | 'icon' | 'revokes'>,
-): OrderAction => ({
-  ...looks,
-  group,
-  allowedBy: action,
-  showsProgress: true,
-  run: async (order) => {
-    const { openOrderSigning } = await import('./openOrderSigning.tsx');
-    await openOrderSigning(order, action);
-  },
+const signing = signingActions<PaymentOrder>(group, async (order, action) => {
+  const { openOrderSigning } = await import('./openOrderSigning.tsx');
+  await openOrderSigning(order, action);
 });
 
 export const orderActions = new ActionList<PaymentOrder>('PAYMENT', [

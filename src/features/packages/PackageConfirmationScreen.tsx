@@ -87,7 +87,13 @@ function PackageConfirmationHeader({ step }: { step: PackageStep }) {
     <div className={css.package} data-signed>
       <div className={css.sum}>
         <AppIconView name={packageStatusIcon(status)} colour={orderStatusColour(status)} size={50} />
-        <AmountTextView amount={signedPart(step).amount} currency={currency} size={32} weight={600} />
+        <AmountTextView
+          amount={signedPart(step).amount}
+          currency={currency}
+          size={32}
+          weight={600}
+          fit="parent"
+        />
       </div>
       <AppTextLabel className={css.name} text={name} align="center" />
       <AppTextView text={`Paczka przelewów nr: ${packageId}`} colour="text-2" align="center" />

@@ -3,26 +3,15 @@ import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { orderResources } from '../../core/rights/rights.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
-import { ActionList, type ProductAction } from '../actions/actionList.ts';
-import type { PaymentAction } from '../payments/paymentTexts.ts';
-
-type PackageAction = ProductAction<PaymentPackage>;
+import { ActionList } from '../actions/actionList.ts';
+import { signingActions } from '../payments/signingActions.ts';
 
 const group = 'Paczka';
 
 /** Each changes all orders of the package at once. */
-const signing = (
-  action: PaymentAction & PackageAction['allowedBy'],
-  looks: Pick<PackageAction, 'key' | 'title' | 'icon' | 'revokes'>,
-): PackageAction => ({
-  ...looks,
-  group,
-  allowedBy: action,
-  showsProgress: true,
-  run: async (item) => {
-    const { openPackageSigning } = await import('./openPackageSigning.tsx');
-    await openPackageSigning(item, action);
-  },
+const signing = signingActions<PaymentPackage>(group, async (item, action) => {
+  const { openPackageSigning } = await import('./openPackageSigning.tsx');
+  await openPackageSigning(item, action);
 });
 
 const sign = signing('sign', { key: 'packageSign', title: 'Podpisz', icon: 'signature' });

@@ -44,7 +44,7 @@ export function PaymentSummaryCard({ summary, cost }: PaymentSummaryCardProps) {
       ) : (
         <div className={css.sum}>
           <AppIconView name={icon} colour={colour} size={50} />
-          <AmountTextView amount={amount} currency={currency} size={32} weight={600} />
+          <AmountTextView amount={amount} currency={currency} size={32} weight={600} fit="parent" />
         </div>
       )}
       <CostLine cost={cost} />

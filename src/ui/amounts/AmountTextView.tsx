@@ -15,8 +15,11 @@ interface AmountTextViewProps {
   currencyWeight?: 300 | 400 | 500 | 600;
   colour?: Colour;
   font?: 'body' | 'heading';
-  /** Takes the whole width, and a long sum gets smaller to fit into it. */
-  fit?: 'start' | 'center' | 'end';
+  /**
+   * Takes the whole width, and a long sum gets smaller to fit into it. With "parent" it stands beside other things
+   * in an inline-size container, and fits into that.
+   */
+  fit?: 'start' | 'center' | 'end' | 'parent';
   className?: string;
 }
 
@@ -26,6 +29,7 @@ export function AmountTextView(props: AmountTextViewProps) {
   const { currencySize = size * 0.7, currencyWeight = 300, fit, className = '' } = props;
   const sum = formatAmount(amount, { decimals }) ?? '---';
   const currencyScale = currencySize / size;
+  const isAlone = fit !== undefined && fit !== 'parent';
   const style: CSSProperties = {
     color: `var(--${colour})`,
     fontFamily: `var(--font-${font})`,
@@ -35,12 +39,12 @@ export function AmountTextView(props: AmountTextViewProps) {
     fontWeight: weight,
   };
   const view = (
-    <span className={`${css.amount} ${fit ? '' : className}`} style={style}>
+    <span className={`${css.amount} ${isAlone ? '' : className}`} style={style}>
       {sum.startsWith('- ') ? <Negative digits={sum.slice(2)} /> : sum}
       <span style={{ fontSize: `${currencyScale}em`, fontWeight: currencyWeight }}> {currency}</span>
     </span>
   );
-  if (!fit) return view;
+  if (!isAlone) return view;
   return (
     <span className={`${css.fit} ${className}`} style={{ textAlign: fit }}>
       {view}
