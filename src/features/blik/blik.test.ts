@@ -1,6 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { filter } from 'rxjs/operators';
 import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import type { BlikPayment } from '../../../bank/index.ts';
 import { everyFault, failAt } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -108,4 +109,70 @@ describe.each(everyFault)('%s', (_, fault) => {
     expect(payment?.status).toBe(isRefused ? undefined : 'CONFIRMED');
     expect(paid() - before).toBe(isRefused ? 0 : 1);
   });
+});
+
+async function open(payment: Partial<BlikPayment> = {}): Promise<BlikToConfirmState> {
+  world.bank.payWithBlik({ ...shop, code: await showCode(), ...payment });
+  return reached(BlikToConfirmState);
+}
+
+it.each<[string, Partial<BlikPayment>, (payment: BlikToConfirmState) => unknown, object]>([
+  [
+    'cancelled by the shop',
+    {},
+    () => world.bank.cancelBlikPayment(),
+    { status: 'CANCELED', errorCause: 'Sklep anulował płatność.' },
+  ],
+  ['run out', { time: 500 }, () => {}, { status: 'EXPIRED', errorCause: expect.stringContaining('czas') }],
+  [
+    'without funds',
+    { amount: 10_000_000 },
+    () => confirm(),
+    { status: 'REJECTED', errorCause: 'Brak środków na rachunku.' },
+  ],
+  ['refused by the customer', {}, ({ signing }) => signing.reject(), { status: 'REJECTED' }],
+  [
+    'confirmed on another phone',
+    {},
+    async ({ payment }) => {
+      const shown = blik;
+      blik = new BlikBloc();
+      await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', payment.publicTransactionId);
+      await confirm();
+      blik.dispose();
+      blik = shown;
+    },
+    { status: 'CONFIRMED' },
+  ],
+])('a payment that was %s says so', async (_, payment, end, outcome) => {
+  await end(await open(payment));
+  expect(await reached(BlikFinishedState)).toMatchObject({ payment: outcome });
+});
+
+it('a payment that the customer has confirmed is never called refused while nobody knows', async () => {
+  blik = new BlikBloc();
+  world.bank.fail({ kind: 'cut-before', path: 'mobiles/events/*', times: Infinity });
+  await blik.generateCode();
+  world.bank.payWithBlik({ ...shop, time: 2000 });
+  const { signing } = await reached(BlikToConfirmState);
+  await signing.press(signing.buttons[0]!);
+  world.bank.fail({ kind: 'cut-before', path: 'mobiles/*', times: Infinity });
+  failAt(world, { kind: 'cut-after' }, 'authorization/*/finish');
+  await signing.authorize({ pin: pin() });
+  expect(signing.currentState).toMatchObject({ message: expect.stringContaining('Nie wiemy') });
+  expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'CREATED' } });
+});
+
+it('a code that another phone has replaced serves no more', async () => {
+  await showCode();
+  world.bank.announce({ event: 'BLIK_CODE_CANCELED', data: { publicTransactionId: null } });
+  expect((await reached(BlikErrorState)).message).toContain('na drugim urządzeniu');
+});
+
+it('a page that has gone leaves no open line to the bank', async () => {
+  await showCode();
+  const line = world.bank.requests.findLast(({ path }) => path === 'mobiles/events/transactions')!;
+  expect(line.ended).toBeNull();
+  blik.dispose();
+  await vi.waitFor(() => expect(line.ended).not.toBeNull());
 });

@@ -40,7 +40,7 @@ const warning = 30_000;
 /** Events get lost, so the bank is also asked what has become of a payment that the customer has confirmed. */
 const checkPeriod = 2000;
 /** The bank may need a moment longer for what was confirmed in time. */
-const grace = 10_000;
+const grace = 5000;
 
 const noData = 'Nie udało się pobrać danych BLIK';
 

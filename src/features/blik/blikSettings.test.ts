@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { everyFault, failAt } from '../../../test/faults.ts';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
+import { SettingsSaveFailedState } from '../../core/settings/settingsSection.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
+import { findTransaction } from './blikAccess.ts';
+import { BlikBloc } from './blikBloc.ts';
+import { BlikCodeState } from './blikStates.ts';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+});
+afterAll(() => world.close());
+beforeEach(() => {
+  world.bank.faults.length = 0;
+});
+
+const section = () => blocProvider.get(BlikSettingsBloc);
+const confirm = () => confirmWithPin(world.bank.customer.pin);
+
+async function switchService(isOn: boolean): Promise<boolean> {
+  const account = isOn ? (await accountBloc().accounts)[0]! : null;
+  await section().switchService(account, confirm());
+  return !(section().currentState instanceof SettingsSaveFailedState);
+}
+
+async function canFetchCode(): Promise<boolean> {
+  const blik = new BlikBloc();
+  await blik.generateCode();
+  blik.dispose();
+  return blik.currentState instanceof BlikCodeState;
+}
+
+describe.each(everyFault)('%s', (_, fault) => {
+  it.each(['blik/account*', 'authorization/*/start', 'authorization/*/finish'])(
+    'while calling %s: BLIK that shows as on gives codes, and the next try succeeds',
+    async (path) => {
+      for (const wanted of [true, false]) {
+        failAt(world, fault, path);
+        const isDone = await switchService(wanted);
+        const { enabled } = await section().value;
+        expect(enabled).toBe(isDone === wanted);
+        if (enabled && wanted) expect(await canFetchCode()).toBe(true);
+        if (!isDone) expect(await switchService(wanted)).toBe(true);
+        expect(await canFetchCode()).toBe(wanted);
+      }
+    },
+  );
+});
+
+it('quick payments are switched without touching the rest', async () => {
+  await switchService(true);
+  const before = await section().value;
+  await section().switchQuickPayment(true, confirm());
+  expect(await section().value).toEqual({ ...before, enabledQuickPayment: true });
+  await section().switchQuickPayment(false, confirmWithPin('000000'));
+  expect(section().currentState).toMatchObject({ message: 'Niepoprawny kod PIN.' });
+  expect(await section().value).toMatchObject({ enabledQuickPayment: true });
+});
+
+it('a message about a payment of another profile finds it there', async () => {
+  const [personal, company] = [...appContext().user!.modulo!.keys()];
+  await switchService(true);
+  await appBloc().changeProfile(company!);
+  await switchService(true);
+  const blik = new BlikBloc();
+  await blik.generateCode();
+  const { publicTransactionId } = world.bank.payWithBlik({ amount: 5, merchant: 'Kwiaciarnia' });
+  blik.dispose();
+  await appBloc().changeProfile(personal!);
+  const { access } = await findTransaction(publicTransactionId);
+  expect(access.authToken).toBe(appContext().authTokenStatic!.get(company!));
+});
