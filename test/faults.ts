@@ -1,11 +1,14 @@
 import { expect } from 'vitest';
 import type { Fault } from '../bank/index.ts';
+import { blocProvider } from '../src/core/bloc/blocProvider.ts';
+import { BiometricOperationSettingsBloc } from '../src/core/settings/biometricSettings.ts';
 import {
   type SigningBloc,
   type SigningButton,
   SigningDoneState,
   type SigningFailedState,
 } from '../src/features/signing/signingBloc.ts';
+import { askSensor } from '../src/ui/pin/biometricPrompt.ts';
 import type { World } from './world.ts';
 
 /** What can go wrong with any call to the bank. */
@@ -19,6 +22,12 @@ export const everyFault: readonly [name: string, fault: Fault][] = [
   ['an error of the bank', { kind: 'error', status: 500 }],
   ['a refusal', { kind: 'error', status: 400, message: 'Zajęte.' }],
   ['a page of a proxy', { kind: 'html' }],
+];
+
+/** Where the bank's answer is its verdict. */
+export const refusedInSuccess: [name: string, fault: Fault] = [
+  'the status false',
+  { kind: 'answer', json: { status: false } },
 ];
 
 /** Lets the next call to this path go wrong; "*" stands for any text in it. */
@@ -42,6 +51,14 @@ export function failAt({ bank, phoneAnswers }: World, fault: Fault, path: string
 /** Every tap comes twice. */
 export const twice = (tap: () => Promise<unknown>) => Promise.all([tap(), tap()]);
 
+/** With the PIN, and with the finger where the bank wants that, too. */
+export async function prove(signing: SigningBloc, pin: string): Promise<void> {
+  if (signing.currentState?.proof === 'P') return signing.authorize({ pin });
+  const response = await signing.responseFromCode(pin);
+  const { keyName } = blocProvider.get(BiometricOperationSettingsBloc);
+  if (response !== null) await signing.authorize({ result: await askSensor(keyName, response) });
+}
+
 /**
  * Signs as a customer does who tries again after each failure, and checks that he reads nothing that is not true.
  * `hasMoved`: whether the bank has carried the operation out.
@@ -54,7 +71,7 @@ export async function signWhateverFails(
   for (let tries = 0; ; tries++) {
     expect(tries).toBeLessThan(3);
     if (!signing.currentState?.proof) await twice(() => signing.press(button));
-    if (signing.currentState?.proof) await twice(() => signing.authorize({ pin }));
+    if (signing.currentState?.proof) await twice(() => prove(signing, pin));
     if (signing.currentState instanceof SigningDoneState) break;
     const { message } = signing.currentState as SigningFailedState;
     expect(message, 'what the customer reads').toBeTruthy();
