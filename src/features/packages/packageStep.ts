@@ -4,6 +4,7 @@ import { buildQuery } from '../../core/lists/listDefinition.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { parseAclActions } from '../../models/acl.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
@@ -19,14 +20,18 @@ export interface PackageStep {
 export async function preparePackage(item: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
   const { data: check } = await send(preparePackageAction(item.packageId!, action));
   if (!check?.authorization) throw new AnswerError('The answer holds no authorization.');
-  const subject = { authorization: check.authorization, wasCarriedOut: () => hasChanged(item) };
+  const subject = {
+    authorization: check.authorization,
+    wasCarriedOut: () => isNoLongerOffered(item, action),
+  };
   return { item, action, check, subject };
 }
 
-async function hasChanged({ packageId, status }: PaymentPackage): Promise<boolean> {
+/** A package that was unpacked is gone; after a signature another person may still have to sign. */
+async function isNoLongerOffered({ packageId }: PaymentPackage, action: PaymentAction): Promise<boolean> {
   const query = buildQuery(lists.package(packageId!), [], 1);
   const { data } = await send(fetchPackages(query).setCacheEnabled(false));
-  return data?.ordersPackages?.[0]?.status !== status;
+  return !parseAclActions(data?.ordersPackages?.[0]?.mobileActions ?? null).includes(action);
 }
 
 /** Orders that cannot be carried out stay out of the count and the sum. */

@@ -1,0 +1,86 @@
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { everyFault, failAt, refusedInSuccess, signWhateverFails } from '../../../test/faults.ts';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { fetchExtendedOrder, fetchPackages } from '../../api/orders.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { buildQuery } from '../../core/lists/listDefinition.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { send } from '../../core/rest/send.ts';
+import { TranslateBloc } from '../../core/translateBloc.ts';
+import { preparePackage } from '../packages/packageStep.ts';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
+import { preparePayment } from '../payments/preparedPayment.ts';
+import { SigningBloc, SigningDoneState, type SigningSubject } from '../signing/signingBloc.ts';
+import { transferKindOf } from '../transfers/transferForms.tsx';
+import { orderOnFile } from './orderOnFile.ts';
+
+let world: World;
+
+beforeAll(async () => {
+  world = await openCustomersWorld();
+  await blocProvider.get(TranslateBloc).load('pl');
+  const [, company] = appBloc().context.user!.modulo!.keys();
+  await appBloc().changeProfile(company!);
+});
+afterAll(() => world.close());
+
+type Prepare = (action: PaymentAction) => Promise<{ subject: SigningSubject }>;
+
+const prepareOrder: Prepare = async (action) => {
+  const { data } = await send(fetchExtendedOrder(871_003));
+  const kind = await transferKindOf(data!);
+  return preparePayment(kind, action, orderOnFile(kind, data!, action));
+};
+
+const prepareWholePackage: Prepare = async (action) => {
+  const query = buildQuery(lists.package(880_101), [], 1);
+  const { data } = await send(fetchPackages(query).setCacheEnabled(false));
+  return preparePackage(data!.ordersPackages![0]!, action);
+};
+
+const signed = () => world.bank.ledger.filter(({ action }) => action === 'signed').length;
+
+describe.each<[string, string, Prepare]>([
+  ['an order', 'orders', prepareOrder],
+  ['a package', 'orders-packages', prepareWholePackage],
+])('signing %s', (_, resource, prepare) => {
+  describe.each([...everyFault, refusedInSuccess])('%s', (_, fault) => {
+    it.each([`${resource}/*/prepare`, 'authorization/*/start', 'authorization/*/finish'])(
+      'while calling %s: signed once, and taken back once',
+      async (path) => {
+        const before = signed();
+        failAt(world, fault, path);
+        const { subject } = await prepare('sign').catch(() => prepare('sign'));
+        await signWhateverFails(new SigningBloc(subject), {
+          button: 'sign',
+          pin: world.bank.customer.pin,
+          hasMoved: () => signed() > before,
+        });
+        expect(signed() - before).toBe(1);
+        expect(world.bank.faults).toEqual([]);
+
+        const taking = new SigningBloc((await prepare('revertSign')).subject);
+        await taking.press('confirm');
+        expect(taking.currentState).toBeInstanceOf(SigningDoneState);
+        taking.dispose();
+      },
+    );
+  });
+});
+
+it('does not take a colleague for the customer', async () => {
+  const { subject } = await prepareOrder('sign');
+  const signing = new SigningBloc(subject);
+  const { pin } = world.bank.customer;
+  const before = signed();
+  world.bank.fail({ kind: 'cut-before', path: 'authorization/*/finish' });
+  await signing.press('sign');
+  await signing.authorize({ pin });
+  expect(signing.isUncertain).toBe(true);
+
+  world.bank.signAsColleague(871_003);
+  await signing.authorize({ pin });
+  expect(signing.currentState).toBeInstanceOf(SigningDoneState);
+  expect(signed() - before).toBe(1);
+});
