@@ -6,7 +6,7 @@ import type { Card } from '../../models/cards.ts';
 import { ProductSection } from '../../ui/details/ProductSection.tsx';
 import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
-import { ShimmerPlaceholderList } from '../../ui/states/ShimmerPlaceholderList.tsx';
+import { ShimmerBar } from '../../ui/states/ShimmerBar.tsx';
 import { CardDetailsScreen } from './CardDetailsScreen.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { CardsBloc } from './cardsBloc.ts';
@@ -20,7 +20,11 @@ export function CardSummaryBox({ list }: { list: () => ListDefinition<Card> }) {
       <PagedListStreamBuilder
         bloc={cards}
         className={css.notice}
-        loading={<ShimmerPlaceholderList rows={1} />}
+        loading={
+          <div role="status" aria-label="Wczytywanie">
+            <ShimmerBar className={css.loading} />
+          </div>
+        }
         noContent={
           <NoContentView
             header={translate('view_card_no_cards_title')}

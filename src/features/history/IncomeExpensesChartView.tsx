@@ -43,7 +43,11 @@ export function IncomeExpensesChartView({ accountId }: { accountId: number }) {
     <LoadStateView
       bloc={chart}
       className={css.notice}
-      loading={<ShimmerBarsPlaceholder bars={placeholder} />}
+      loading={
+        <div className={css.loading}>
+          <ShimmerBarsPlaceholder bars={placeholder} />
+        </div>
+      }
       noContent={<NoContentView header="Wykres salda" body="Brak danych do zaprezentowania na wykresie" />}
       error={({ message }) => (
         <ErrorMessageView
