@@ -42,7 +42,6 @@ export class AppContext {
   isBlocked = false;
   activated = false;
   maintenance = false;
-  blikCodeScreenActive = false;
   started = false;
 
   /** "app_store", "google_play" or "app_gallery" */

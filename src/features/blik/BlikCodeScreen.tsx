@@ -37,7 +37,7 @@ export function BlikCodeScreen() {
 }
 
 const RefreshButton = ({ onPress }: { onPress?: () => void }) => (
-  <AppFilledButton label="ODŚWIEŻ KOD" onPress={onPress} />
+  <AppFilledButton className={css.button} label="ODŚWIEŻ KOD" onPress={onPress} />
 );
 
 const NewCodeButton = ({ onPress }: { onPress: () => void }) => (

@@ -3,6 +3,7 @@ import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import type { BlikTransaction } from '../../models/blik.ts';
 import { type Outcome, outcomeColours } from '../../ui/marks/outcome.ts';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
+import { dismissNotification } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
@@ -36,6 +37,8 @@ export function BlikResultScreen({ payment, between }: { payment: BlikTransactio
   const { title, outcome } = presentations.get(payment.status) ?? unknown;
   const message = outcome === 'unknown' ? 'Sprawdź historię, zanim spróbujesz ponownie.' : payment.errorCause;
   useEffect(keepUntilRead, []);
+  // What it says of an earlier try is no longer true.
+  useEffect(dismissNotification, []);
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} outcome={outcome} />
@@ -49,7 +52,7 @@ export function BlikResultScreen({ payment, between }: { payment: BlikTransactio
         <Picture className={css.rings} path="resources/images/bg_more.svg" />
         <BlikPaymentFacts payment={payment} onColour />
       </div>
-      <div className={css.button}>
+      <div className={css.foot}>
         <LeaveButton between={between} />
       </div>
     </main>

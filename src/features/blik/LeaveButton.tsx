@@ -3,11 +3,17 @@ import { goToStart } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import css from './LeaveButton.module.css';
 
 /** Ends a payment. One that came `between` the steps of another leads back to that. */
 export function LeaveButton({ between }: { between: boolean }) {
   const page = usePage();
-  if (between) return <AppFilledButton label="ZAMKNIJ" onPress={() => page?.close()} />;
-  const label = appContext().loggedIn ? translate('home_button_label') : 'EKRAN LOGOWANIA';
-  return <AppFilledButton label={label} onPress={goToStart} />;
+  const start = appContext().loggedIn ? translate('home_button_label') : 'EKRAN LOGOWANIA';
+  return (
+    <AppFilledButton
+      className={css.button}
+      label={between ? 'ZAMKNIJ' : start}
+      onPress={between ? () => page?.close() : goToStart}
+    />
+  );
 }
