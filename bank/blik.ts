@@ -123,9 +123,11 @@ export class Blik {
     return transaction;
   }
 
-  /** The merchant no longer wants what the customer has not decided yet. */
+  /** The merchant no longer wants the latest payment that the customer has not decided yet. */
   cancel(): void {
-    const waiting = [...this.payments.values()].find(({ transaction }) => transaction.status === 'CREATED');
+    const waiting = [...this.payments.values()].findLast(
+      ({ transaction }) => transaction.status === 'CREATED',
+    );
     if (!waiting) throw new Error('No payment waits for the customer.');
     this.end(waiting, 'CANCELED', 'Sklep anulował płatność.');
   }

@@ -27,9 +27,9 @@ export function BlikCodeScreen() {
       title={title}
       drawCode={(state) =>
         state instanceof BlikCodeState ? (
-          <ValidCode state={state} onRenew={renew} />
+          <BlikCodeView state={state} onRenew={renew} />
         ) : (
-          <NoCode message={state.message} onRenew={renew} />
+          <BlikCodeErrorView message={state.message} onRenew={renew} />
         )
       }
     />
@@ -44,7 +44,13 @@ const NewCodeButton = ({ onPress }: { onPress: () => void }) => (
   <AppFilledButton className={css.button} label="GENERUJ NOWY KOD" onPress={onPress} />
 );
 
-function ValidCode({ state: { code, countdown }, onRenew }: { state: BlikCodeState; onRenew: () => void }) {
+function BlikCodeView({
+  state: { code, countdown },
+  onRenew,
+}: {
+  state: BlikCodeState;
+  onRenew: () => void;
+}) {
   const left = useBlocState(countdown, 0);
   const isOver = left instanceof CountdownFinished;
   const digits = code.authorizeCode!;
@@ -80,7 +86,7 @@ function ValidCode({ state: { code, countdown }, onRenew }: { state: BlikCodeSta
   );
 }
 
-function NoCode({ message, onRenew }: { message: string; onRenew: () => void }) {
+function BlikCodeErrorView({ message, onRenew }: { message: string; onRenew: () => void }) {
   return (
     <BlikPage title={title} action={<RefreshButton />}>
       <div className={css.middle}>

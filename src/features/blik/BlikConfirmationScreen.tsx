@@ -1,3 +1,4 @@
+import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
@@ -11,7 +12,6 @@ import css from './BlikConfirmationScreen.module.css';
 /** Asks the customer whether he pays, while there is time. */
 export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState }) {
   const { payment, signing, countdown } = state;
-  const left = useBlocState(countdown, 0);
   const [button = null] = signing.buttons;
   const isRefused = button === null && signing.subject.authorization.buttons?.length;
   return (
@@ -45,9 +45,14 @@ export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState })
           <AppTextView className={css.refusal} text={signing.refusalOf('')} size={14} colour="text-error" />
         )}
         <div className={css.time}>
-          <CountdownTextView left={left} title="Pozostały czas do zatwierdzenia transakcji:" />
+          <TimeLeft countdown={countdown} />
         </div>
       </BlikPage>
     </SigningFrame>
   );
+}
+
+function TimeLeft({ countdown }: { countdown: CountdownTimerBloc }) {
+  const left = useBlocState(countdown, 0);
+  return <CountdownTextView left={left} title="Pozostały czas do zatwierdzenia transakcji:" />;
 }

@@ -43,5 +43,6 @@ function linesOf(payment: BlikTransaction): string[] {
   const address = [merchantAddress1, merchantAddress2].filter(Boolean).join(' ');
   const goods = txType === 'WEB_PURCHASE' ? goodsLine4 : null;
   const date = txDate && formatEpochMillis(txDate * 1000);
-  return [merchantCity, address, goods, date].filter((line): line is string => Boolean(line));
+  const lines = [merchantCity, address, goods, date].filter((line): line is string => Boolean(line));
+  return [...new Set(lines)];
 }

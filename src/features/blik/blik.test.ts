@@ -5,6 +5,7 @@ import type { BlikPayment } from '../../../bank/index.ts';
 import { everyFault, failAt } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { logRecords } from '../../core/log.ts';
 import { PushBloc } from '../../core/phone/pushBloc.ts';
 import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
 import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
@@ -175,4 +176,18 @@ it('a page that has gone leaves no open line to the bank', async () => {
   expect(line.ended).toBeNull();
   blik.dispose();
   await vi.waitFor(() => expect(line.ended).not.toBeNull());
+});
+
+it('neither codes nor what fetches them reach the log', async () => {
+  const lines: string[] = [];
+  const log = logRecords.subscribe(({ message, error }) => lines.push(`${message} ${error ?? ''}`));
+  failAt(world, { kind: 'half' }, 'mobiles/transactions/*');
+  const code = await showCode();
+  const { publicTransactionId } = world.bank.payWithBlik({ ...shop, code });
+  await confirm();
+  await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
+  log.unsubscribe();
+  const { tokenJwt } = await blocProvider.get(BlikSettingsBloc).value;
+  expect(lines.length).toBeGreaterThan(50);
+  expect(lines.filter((line) => line.includes(code) || line.includes(tokenJwt!))).toEqual([]);
 });

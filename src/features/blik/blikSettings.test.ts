@@ -9,6 +9,7 @@ import { SettingsSaveFailedState } from '../../core/settings/settingsSection.ts'
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 import { findTransaction } from './blikAccess.ts';
+import { blikTitle, openBlik } from './blikAction.tsx';
 import { BlikBloc } from './blikBloc.ts';
 import { BlikCodeState } from './blikStates.ts';
 
@@ -77,4 +78,16 @@ it('a message about a payment of another profile finds it there', async () => {
   await appBloc().changeProfile(personal!);
   const { access } = await findTransaction(publicTransactionId);
   expect(access.authToken).toBe(appContext().authTokenStatic!.get(company!));
+});
+
+it("one bank's build leaves BLIK to an outside application", async () => {
+  const { settings } = appContext();
+  settings.dedicatedBankApplicationId = settings.BANK_APP_PACKAGE_NAME;
+  settings.outsidePaymentName = 'Portmonetka';
+  settings.outsidePaymentStoreLink = 'https://sklep.example/portmonetka';
+  await expect(openBlik()).rejects.toThrow('The androidPackageName can not be empty');
+  settings.outsidePaymentPackage = 'pl.example.portmonetka';
+  await openBlik();
+  expect(world.phone.outside.opened).toEqual(['https://sklep.example/portmonetka']);
+  expect(blikTitle()).toBe('BLIK w Portmonetka');
 });
