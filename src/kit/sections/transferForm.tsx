@@ -7,6 +7,7 @@ import { CheckboxField } from '../../ui/fields/CheckboxField.tsx';
 import { DateField } from '../../ui/fields/DateField.tsx';
 import { DecimalInputField } from '../../ui/fields/DecimalInputField.tsx';
 import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
+import { FieldPair } from '../../ui/fields/FieldPair.tsx';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { FormSubmitButton } from '../../ui/fields/FormSubmitButton.tsx';
 import { OptionSelectField } from '../../ui/fields/OptionSelectField.tsx';
@@ -127,10 +128,10 @@ function TransferForm() {
           <DropdownSelectField control={controls.currency} />
         </div>
         <TextInputField control={controls.title} />
-        <div className={css.pair}>
+        <FieldPair>
           <OptionSelectField control={controls.type} icon="send" compact />
           <DateField control={controls.date} />
-        </div>
+        </FieldPair>
         <p className={css.fee} role="status">
           {sent ? `Wysłano: ${sent}` : 'Prowizja zgodnie z Taryfą opłat i prowizji Banku.'}
         </p>

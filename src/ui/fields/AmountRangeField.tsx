@@ -1,8 +1,8 @@
 import type { AmountRangeFilterGroup } from '../forms/amountRange.ts';
 import { useControl } from '../forms/useControl.ts';
 import { AmountFormField } from './AmountFormField.tsx';
+import { FieldPair } from './FieldPair.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
-import css from './AmountRangeField.module.css';
 
 interface AmountRangeFieldProps {
   group: AmountRangeFilterGroup;
@@ -14,10 +14,10 @@ export function AmountRangeField({ group, className }: AmountRangeFieldProps) {
   return (
     <div className={className}>
       <FormFieldCaption group={useControl(group)} markOptional={false} />
-      <div className={css.amounts}>
+      <FieldPair>
         <AmountFormField control={group.controls.rangeDown} />
         <AmountFormField control={group.controls.rangeUp} />
-      </div>
+      </FieldPair>
     </div>
   );
 }

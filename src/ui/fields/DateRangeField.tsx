@@ -4,6 +4,7 @@ import { useControl } from '../forms/useControl.ts';
 import { DateField } from './DateField.tsx';
 import { DropdownSelectField } from './DropdownSelectField.tsx';
 import { ExpandingSection } from './ExpandingSection.tsx';
+import { FieldPair } from './FieldPair.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
 import css from './DateRangeField.module.css';
 
@@ -24,8 +25,10 @@ export function DateRangeField({ group, from, to, className }: DateRangeFieldPro
       <FormFieldCaption group={useControl(group)} markOptional={false} id={captionId} />
       <DropdownSelectField control={mode} labelledBy={captionId} />
       <ExpandingSection isOpen={isCustom} className={css.dates}>
-        <DateField control={rangeDown} markOptional={false} {...from} />
-        <DateField control={rangeUp} markOptional={false} {...to} />
+        <FieldPair>
+          <DateField control={rangeDown} markOptional={false} {...from} />
+          <DateField control={rangeUp} markOptional={false} {...to} />
+        </FieldPair>
       </ExpandingSection>
     </div>
   );
