@@ -1,0 +1,84 @@
+import { basename } from 'node:path';
+import type { Page } from '@playwright/test';
+import { expect, press, test, typeCode } from './fixtures.ts';
+
+const openRow = (page: Page, name: RegExp | string) => page.getByRole('button', { name }).last().click();
+
+async function sign(page: Page, pin: string): Promise<void> {
+  await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  await typeCode(page, pin);
+}
+
+/** Beside the link to them. */
+const acceptTerms = (page: Page) =>
+  page
+    .getByText('Akceptuję')
+    .last()
+    .click({ position: { x: 10, y: 10 } });
+
+test('a phone number is saved, topped up once and topped up again', async ({ page, bank }) => {
+  const { pin } = bank.customer;
+  await press(page, 'Przelew');
+  await openRow(page, /^Odbiorcy/);
+  await press(page, 'Dodaj');
+  await openRow(page, 'Doładowanie telefonu');
+  await page.getByRole('textbox', { name: 'PRZYJAZNA NAZWA' }).fill('Telefon taty');
+  await openRow(page, /OPERATOR/);
+  await page.getByRole('option', { name: 'Mobilna Iskra' }).click();
+  await page.getByRole('textbox', { name: 'NUMER TELEFONU' }).fill('+48 555 100 999');
+  const amount = page.getByRole('textbox', { name: 'KWOTA DOŁADOWANIA' }).last();
+  await amount.fill('25');
+  await press(page, 'DALEJ');
+  await press(page, 'ZAPISZ');
+  await sign(page, pin);
+
+  await press(page, 'ZRÓB PRZELEW');
+  await expect(amount).toHaveValue('25,00');
+  await press(page, 'DALEJ');
+  await expect(page.getByText('Ta zgoda jest wymagana')).toBeVisible();
+  await acceptTerms(page);
+  await press(page, 'DALEJ');
+  await press(page, 'PODPISZ I ZLEĆ');
+  await sign(page, pin);
+  await expect(page.getByRole('heading', { name: 'Doładowanie zostało zlecone' })).toBeVisible();
+  const sent = bank.ledger.filter(({ kind }) => kind === 'mobile-recharges').map(({ action }) => action);
+  expect(sent).toEqual(['ordered', 'signed']);
+
+  await press(page, 'LISTA DOŁADOWAŃ');
+  await page.getByRole('tab', { name: 'Zakończone' }).click();
+  await openRow(page, /555 100 999/);
+  await press(page, 'Doładowanie Powiel');
+  await expect(page.getByRole('textbox', { name: 'NUMER TELEFONU' })).toHaveValue('555 100 999');
+});
+
+test('a company accepts the terms of a top-up that waits, and signs it', async ({ page, bank }) => {
+  await page.getByRole('button', { name: /zmień profil/ }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Pracownia Ceramiczna' }).click();
+  await expect(page.getByRole('heading', { name: 'Konto firmowe' })).toBeVisible();
+  await press(page, 'Przelew');
+  await openRow(page, 'Doładowania');
+  await openRow(page, /555 100 471/);
+  await press(page, 'Doładowanie Akceptuj zgody');
+  await acceptTerms(page);
+  await press(page, 'ZAPISZ');
+  await press(page, 'Doładowanie Podpisz i przekaż');
+  await press(page, 'PODPISZ I ZLEĆ');
+  await sign(page, bank.customer.pin);
+  await press(page, 'LISTA DOŁADOWAŃ');
+  await expect(page.getByRole('button', { name: /555 100 470/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /555 100 471/ })).toBeHidden();
+});
+
+test('a standing order: when it pays, what it has paid, and a confirmation', async ({ page, phone }) => {
+  await press(page, 'Przelew');
+  await openRow(page, 'Zlecenia stałe');
+  await openRow(page, /^Halina Maj/);
+  await expect(page.getByText('Co 1 miesiąc')).toBeVisible();
+  await press(page, 'Zlecenie stałe Historia');
+  await page
+    .getByRole('button', { name: /^Halina Maj.*2 350,00/ })
+    .first()
+    .click();
+  await press(page, 'Zlecenie stałe Potwierdzenie');
+  await expect.poll(() => phone.outside.opened.map((file) => basename(file))).toEqual(['potwierdzenie.pdf']);
+});
