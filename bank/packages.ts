@@ -53,12 +53,14 @@ function packageRecord(world: World, packageId: number, orders: readonly Order[]
   };
 }
 
+/** Latest first. */
 export function packageRecords(world: World) {
   const packages = new Map<number, Order[]>();
   for (const order of world.orders.all())
     if (order.packageId !== null)
       packages.set(order.packageId, [...(packages.get(order.packageId) ?? []), order]);
-  return [...packages].map(([packageId, orders]) => packageRecord(world, packageId, orders));
+  const records = [...packages].map(([packageId, orders]) => packageRecord(world, packageId, orders));
+  return records.sort((first, second) => second.creationDate.localeCompare(first.creationDate));
 }
 
 const isClosed = (nrb: string): boolean =>

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+import type { Bank } from '../bank/index.ts';
+import { expect, mainMenu, press, test, typeCode } from './fixtures.ts';
+
+const tap = (page: Page, text: string | RegExp) => page.getByRole('button', { name: text }).last().click();
+
+async function openCompany(page: Page): Promise<void> {
+  await tap(page, /Joanna Wrońska/);
+  await tap(page, /Pracownia Ceramiczna/);
+  await expect(page.getByText('Konto firmowe')).toBeVisible();
+}
+
+async function openFromTransfers(page: Page, entry: string): Promise<void> {
+  await mainMenu(page).getByRole('button', { name: 'Przelew' }).click();
+  await press(page, entry);
+}
+
+async function sign(page: Page, { customer }: Bank, button: string): Promise<void> {
+  await press(page, button);
+  await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  await typeCode(page, customer.pin);
+}
+
+test('a company signs a package in part, sends another and looks into it', async ({ page, bank }) => {
+  await openCompany(page);
+  await openFromTransfers(page, 'Zlecenia i paczki');
+  await tap(page, /Faktury dostawców/);
+  await tap(page, /Paczka Podpisz/);
+  await expect(page.getByText('3 nieprawidłowe przelewy')).toBeVisible();
+  await press(page, 'LISTA PRZELEWÓW');
+  await expect(page.getByRole('button', { name: /Rachunek odbiorcy jest zamknięty/ })).toBeVisible();
+  await press(page, 'Cofnij');
+  await sign(page, bank, 'PODPISZ');
+  await expect(page.getByRole('heading', { name: 'Paczka została podpisana' })).toBeVisible();
+  await expect(page.getByText('Paczka czeka jeszcze na podpis innej osoby.')).toBeVisible();
+
+  await press(page, 'ZLECENIA I PACZKI');
+  await tap(page, /Faktury dostawców Niepełny podpis/);
+  await expect(page.getByRole('button', { name: /Paczka Wycofaj podpis/ })).toBeVisible();
+  await press(page, 'Cofnij');
+
+  await tap(page, /Premie świąteczne Podpisany/);
+  await tap(page, /Paczka Zrealizuj/);
+  await press(page, 'ZREALIZUJ');
+  await expect(page.getByRole('heading', { name: 'Paczka została przekazana do realizacji' })).toBeVisible();
+  await press(page, 'ZLECENIA I PACZKI');
+  await page.getByRole('tab', { name: 'Zakończone' }).click();
+  await tap(page, /Premie świąteczne Zrealizowany/);
+  await tap(page, /Paczka Lista przelewów/);
+  await page.getByRole('textbox', { name: 'Wyszukaj zlecenia' }).fill('sikora');
+  await expect(page.getByRole('button', { name: /Premia świąteczna/ })).toHaveCount(1);
+});
+
+test('a transfer dated ahead is taken back; what somebody else has changed leads to the list', async ({
+  page,
+  bank,
+}) => {
+  await openFromTransfers(page, 'Zlecenia');
+  await tap(page, /Wspólny prezent dla mamy/);
+  await tap(page, /Zlecenie Wycofaj podpis/);
+  await press(page, 'WYCOFAJ PODPIS');
+  await expect(page.getByRole('heading', { name: 'Podpis został wycofany' })).toBeVisible();
+  await press(page, 'ZLECENIA');
+  await page.getByRole('tab', { name: 'Niezrealizowane' }).click();
+  await tap(page, /Wspólny prezent dla mamy Anulowany/);
+
+  const path = 'orders/870001/prepare';
+  bank.fail({ kind: 'error', status: 400, message: 'To zlecenie się zmieniło.', path });
+  await tap(page, /Zlecenie Podpisz i przekaż/);
+  await expect(page.getByText('To zlecenie się zmieniło.')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Niezrealizowane' })).toBeVisible();
+  await tap(page, /Wspólny prezent dla mamy Anulowany/);
+  await tap(page, /Zlecenie Podpisz i przekaż/);
+  await sign(page, bank, 'PODPISZ I WYŚLIJ');
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+});
