@@ -4,6 +4,7 @@ import { history } from './bench/history.ts';
 import { historyScreen } from './bench/historyScreen.ts';
 import { kit } from './bench/kit.ts';
 import { login } from './bench/login.ts';
+import { map } from './bench/map.ts';
 import type { Measurement } from './bench/measurement.ts';
 import { size } from './bench/size.ts';
 
@@ -14,6 +15,7 @@ const benchmarks: Record<string, () => Promise<Measurement[]>> = {
   history,
   historyScreen,
   kit,
+  map,
 };
 
 const wanted = process.argv.slice(2);

@@ -19,6 +19,8 @@ const markerHeight = 47;
 /** From the edge of the map to the bubble, and from the bubble's corner to its tip. */
 const margin = 8;
 const corner = 16;
+/** So much of the map's lower edge lies behind the lists. */
+const covered = 30;
 
 /** Tells of the marker that was tapped. It stays wholly inside the map. */
 export function MapPointBubble({ label, x, y, onClose, foot, children }: MapPointBubbleProps) {
@@ -31,12 +33,13 @@ export function MapPointBubble({ label, x, y, onClose, foot, children }: MapPoin
 
   useLayoutEffect(() => {
     const box = bubble.current!;
-    const { offsetWidth: width, offsetHeight: height } = box;
-    const left = within(x - width / 2, margin, box.offsetParent!.clientWidth - width - margin);
-    const isBelow = y - markerHeight - height < margin;
+    const { offsetWidth: width, offsetHeight: height, offsetParent: map } = box;
+    const left = within(x - width / 2, margin, map!.clientWidth - width - margin);
+    const above = y - markerHeight - height;
+    const isBelow = above < margin && y + height + covered < map!.clientHeight;
     box.toggleAttribute('data-below', isBelow);
     box.style.left = `${left}px`;
-    box.style.top = `${isBelow ? y : y - markerHeight - height}px`;
+    box.style.top = `${isBelow ? y : Math.max(above, margin)}px`;
     shape.current!.style.clipPath = speechBubbleClip(width, height, within(x - left, corner, width - corner));
   }, [x, y]);
 

@@ -6,6 +6,7 @@ import { MapMarker, MapView } from '../../ui/map/MapView.tsx';
 import { checkMapServices } from '../../ui/map/mapServices.ts';
 import { PicturePin, PlainPin } from '../../ui/map/pins.tsx';
 import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
+import type { Clusters } from './clusters.ts';
 import {
   ClusterTappedState,
   MapMarkerBloc,
@@ -23,14 +24,15 @@ import css from './PointsMapView.module.css';
 const country: Location = { latitude: 52.196667, longitude: 19.356389 };
 
 interface PointsMapViewProps {
+  clusters: Clusters;
   points: ProcessedPoints;
   /** Where the customer is. */
   device: Location | null;
 }
 
 /** All branches and cash machines on a map; those that are close to each other stand as one. */
-export function PointsMapView({ points, device }: PointsMapViewProps) {
-  const bloc = useOwnBloc(() => new MapMarkerBloc(points.allPoints, points.nearestPoint, device));
+export function PointsMapView({ clusters, points, device }: PointsMapViewProps) {
+  const bloc = useOwnBloc(() => new MapMarkerBloc(clusters, points.allPoints, points.nearestPoint, device));
   const [markers, setMarkers] = useState<readonly MarkerFeature[]>([]);
   const [tapped, setTapped] = useState<PointTappedState | ClusterTappedState | null>(null);
   useOnState(bloc, (state) => {

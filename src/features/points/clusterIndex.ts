@@ -14,19 +14,17 @@ export interface Cluster extends Location {
 type PointProperties = { readonly index: number };
 export type ClusterIndexSet = Supercluster<PointProperties>;
 
-/** From zoom 5 to 22 points within 50 pixels of each other stand as one. */
-export function buildClusterIndexSet(locations: readonly Location[]): ClusterIndexSet {
-  return new Supercluster<PointProperties>({
-    minZoom: 5,
-    maxZoom: 22,
-    radius: 400,
-    extent: 2048,
-    nodeSize: 64,
-  }).load(
-    locations.map(({ longitude, latitude }, index) => ({
+/**
+ * From zoom 5 to 22 points within 50 pixels of each other stand as one. `places` has the longitude and the
+ * latitude of each in turn.
+ */
+export function buildClusterIndexSet(places: Float64Array): ClusterIndexSet {
+  const options = { minZoom: 5, maxZoom: 22, radius: 400, extent: 2048, nodeSize: 64 };
+  return new Supercluster<PointProperties>(options).load(
+    Array.from({ length: places.length / 2 }, (_, index) => ({
       type: 'Feature',
       properties: { index },
-      geometry: { type: 'Point', coordinates: [longitude, latitude] },
+      geometry: { type: 'Point', coordinates: [places[index * 2]!, places[index * 2 + 1]!] },
     })),
   );
 }

@@ -5,8 +5,8 @@ import type { ClusterAnswer, ClusterTasks } from './clusters.ts';
 let clusters: ClusterIndexSet;
 
 const tasks: ClusterTasks = {
-  build: (locations) => {
-    clusters = buildClusterIndexSet(locations);
+  build: (places) => {
+    clusters = buildClusterIndexSet(places);
   },
   query: (zoom, region) => queryClusters(clusters, zoom, region),
   pointsOf: (clusterId) => clusterPoints(clusters, clusterId),

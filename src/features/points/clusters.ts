@@ -5,7 +5,7 @@ import type { Cluster } from './clusterIndex.ts';
 import workerFile from './clusterWorker.ts?worker&url';
 
 export interface ClusterTasks {
-  build(locations: readonly Location[]): void;
+  build(places: Float64Array): void;
   query(zoom: number, region: Region): Cluster[];
   /** Positions in the list that the clusters were built from. */
   pointsOf(clusterId: number): number[];
@@ -13,7 +13,14 @@ export interface ClusterTasks {
 
 export type ClusterAnswer = { result: unknown } | { error: string };
 
-/** Groups the points of a map in the background. */
+/** Numbers are ten times quicker to hand over than as many objects. */
+export function packed(locations: readonly Location[]): Float64Array {
+  const numbers = new Float64Array(locations.length * 2);
+  for (const [i, { longitude, latitude }] of locations.entries()) numbers.set([longitude, latitude], i * 2);
+  return numbers;
+}
+
+/** Groups the points of a map in the background. It takes a moment to start, which the lists need to load, too. */
 export class Clusters {
   private readonly worker = startWorker(workerFile);
   /** The worker answers in the order in which it was asked. */

@@ -3,6 +3,7 @@ import { PointOfService } from '../../models/pointsOfService.ts';
 import type { Location } from '../../platform/geolocator.ts';
 import type { MapControllerHandle, Region } from '../../ui/map/mapControllerHandle.ts';
 import { buildClusterIndexSet, clusterPoints, queryClusters } from './clusterIndex.ts';
+import { type Clusters, type ClusterTasks, packed } from './clusters.ts';
 import {
   ClusterTappedState,
   MapMarkerBloc,
@@ -11,18 +12,18 @@ import {
   PopupHiddenState,
 } from './mapMarkerBloc.ts';
 
-/** The same work, but in this process. */
-vi.mock('./clusters.ts', () => ({
-  Clusters: class {
-    private index!: ReturnType<typeof buildClusterIndexSet>;
-    async run(task: string, ...args: unknown[]): Promise<unknown> {
-      if (task === 'build') this.index = buildClusterIndexSet(args[0] as Location[]);
-      if (task === 'query') return queryClusters(this.index, args[0] as number, args[1] as Region);
-      return task === 'pointsOf' ? clusterPoints(this.index, args[0] as number) : undefined;
-    }
-    dispose() {}
-  },
-}));
+/** The work of the worker, but in this process. */
+function clustersHere(): Pick<Clusters, 'run'> {
+  let index: ReturnType<typeof buildClusterIndexSet>;
+  const tasks: ClusterTasks = {
+    build: (places) => {
+      index = buildClusterIndexSet(places);
+    },
+    query: (zoom, region) => queryClusters(index, zoom, region),
+    pointsOf: (clusterId) => clusterPoints(index, clusterId),
+  };
+  return { run: async (task, ...args) => (tasks[task] as (...args: unknown[]) => never)(...args) };
+}
 
 const krakow = { latitude: 50.06, longitude: 19.94 };
 /** About 700 metres from there. */
@@ -31,7 +32,7 @@ const kielce = { latitude: 50.87, longitude: 20.63 };
 const poland: Region = { south: 49, west: 14, north: 55, east: 24 };
 
 describe('clusters', () => {
-  const index = buildClusterIndexSet([kielce, nearby, krakow]);
+  const index = buildClusterIndexSet(packed([kielce, nearby, krakow]));
 
   it.each([
     [2, [3]],
@@ -53,7 +54,7 @@ describe('clusters', () => {
   it('reach as far as the corners of what is seen', () => {
     const seen = { south: 50, west: 19.9, north: 50.2, east: 20 };
     const at = (latitude: number, longitude: number) =>
-      queryClusters(buildClusterIndexSet([{ latitude, longitude }]), 20, seen).length;
+      queryClusters(buildClusterIndexSet(packed([{ latitude, longitude }])), 20, seen).length;
     expect([at(50.1, 20.05), at(50.1999, 19.9001), at(50.1, 20.2), at(50.23, 19.95)]).toEqual([1, 1, 0, 0]);
   });
 });
@@ -89,7 +90,7 @@ describe('the map', () => {
   beforeEach(async () => {
     vi.useFakeTimers();
     [zoom, events, frames] = [8.7, new Map(), []];
-    bloc = new MapMarkerBloc([unreadable, ...points], points[2]!, nearby);
+    bloc = new MapMarkerBloc(clustersHere(), [unreadable, ...points], points[2]!, nearby);
     bloc.onMapCreated(map);
     await rest();
   });

@@ -3,7 +3,7 @@ import type { PointOfService } from '../../models/pointsOfService.ts';
 import type { Location } from '../../platform/geolocator.ts';
 import type { MapControllerHandle } from '../../ui/map/mapControllerHandle.ts';
 import type { Cluster } from './clusterIndex.ts';
-import { Clusters } from './clusters.ts';
+import { type Clusters, packed } from './clusters.ts';
 import { locationOf } from './pointLists.ts';
 
 /** What a marker stands for: one point, or a cluster of several. */
@@ -50,23 +50,22 @@ const restTime = 50;
 
 /** What stands on the map of branches and cash machines, and what a tap does there. */
 export class MapMarkerBloc extends HoldingBloc<MapMarkerState> {
-  private readonly clusters = new Clusters();
   /** Those that have a place on the map. */
   private readonly points: readonly PointOfService[];
   private map: MapControllerHandle | null = null;
   private rest?: ReturnType<typeof setTimeout>;
 
   constructor(
+    private readonly clusters: Pick<Clusters, 'run'>,
     points: readonly PointOfService[],
     private readonly focusPoint: PointOfService | null,
     private readonly devicePosition: Location | null,
   ) {
     super();
-    this.owns(this.clusters);
     this.owns(() => clearTimeout(this.rest));
     this.points = points.filter(locationOf);
-    const locations = this.points.map((point) => locationOf(point)!);
-    this.clusters.run('build', locations).catch((error) => this.logFailure('build', error));
+    const places = packed(this.points.map((point) => locationOf(point)!));
+    this.clusters.run('build', places).catch((error) => this.logFailure('build', error));
     this.addState(new MarkersBusyState());
   }
 
