@@ -24,7 +24,7 @@ import { BankState, type LedgerEntry, type Session } from './state.ts';
 
 export type { BlikPayment, BlikTransaction } from './blik.ts';
 export type { RequestRecord } from './core.ts';
-export { makeHistory } from './data/benchmark.ts';
+export { makeHistory, makeRecipients } from './data/benchmark.ts';
 export type { BankEvent } from './events.ts';
 export type { Fault, FaultKind } from './faults.ts';
 export { encode } from './json.ts';

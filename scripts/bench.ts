@@ -6,6 +6,7 @@ import { kit } from './bench/kit.ts';
 import { login } from './bench/login.ts';
 import { map } from './bench/map.ts';
 import type { Measurement } from './bench/measurement.ts';
+import { recipients } from './bench/recipients.ts';
 import { size } from './bench/size.ts';
 
 const benchmarks: Record<string, () => Promise<Measurement[]>> = {
@@ -14,6 +15,7 @@ const benchmarks: Record<string, () => Promise<Measurement[]>> = {
   login,
   history,
   historyScreen,
+  recipients,
   kit,
   map,
 };

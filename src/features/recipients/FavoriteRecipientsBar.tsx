@@ -29,6 +29,9 @@ const first = new ActionList('RECIPIENT_FAVORITE', [
   },
 ]);
 
+/** As long as the customer has not chosen. More than these take a search, not a strip of tiles. */
+const shownAtFirst = 20;
+
 /** Each recipient is an action that pays him; the customer chooses whom he wants at hand. */
 function favoriteRecipientActions(recipients: readonly RecipientTemplate[]) {
   const actions = recipients.map((recipient) => ({
@@ -38,7 +41,9 @@ function favoriteRecipientActions(recipients: readonly RecipientTemplate[]) {
     icon: transferLook(recipient.orderType).icon,
     run: () => repeatOrder(recipient),
   }));
-  return new ActionList('RECIPIENT_FAVORITE', actions, () => actions.map(({ key }) => key));
+  return new ActionList('RECIPIENT_FAVORITE', actions, () =>
+    actions.slice(0, shownAtFirst).map(({ key }) => key),
+  );
 }
 
 /** Saved recipients as tiles: a tap pays one of them. */

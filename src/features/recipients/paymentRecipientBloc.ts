@@ -34,11 +34,15 @@ function sourcesOf(orderTypes: readonly number[]): Source[] {
   return sources;
 }
 
+/** Rows drawn at first, and each time the customer gets near the end of them. */
+const portion = 50;
+
 /** The customer's saved recipients. All come at once, so that he finds each by a part of its name. */
 export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
   readonly searchControl = new FormFieldControl<string>({ hint: 'Wyszukaj odbiorcę' });
   private readonly sources: readonly Source[];
   private wanted = '';
+  private drawn = portion;
 
   constructor(private orderTypes = allRecipientTypes) {
     super();
@@ -51,13 +55,14 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
     this.searchControl.follow((text) => this.search(text ?? ''));
   }
 
-  /** Whether something is still on its way. */
   get canRequestNextPage(): boolean {
-    return !this.currentState || this.currentState instanceof PageStateLoading;
+    return this.currentState?.list.hasMore ?? true;
   }
 
   async loadNextPageIfAllowed(): Promise<void> {
-    await Promise.all(this.sources.map(({ list }) => list.loadNextPageIfAllowed()));
+    if (!this.canRequestNextPage) return;
+    if (this.currentState instanceof PageStateContent) this.show(this.drawn + portion);
+    else await Promise.all(this.sources.map(({ list }) => list.loadNextPageIfAllowed()));
   }
 
   /** Asks again for what failed. */
@@ -82,21 +87,23 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
     return this.wanted !== '';
   }
 
-  private show(): void {
+  private show(drawn = portion): void {
     const lists = this.sources
       .filter(({ types }) => types.some((type) => this.orderTypes.includes(type)))
       .map(({ list }) => list);
-    const items = lists
+    const found = lists
       .flatMap<Recipient>((list) => list.currentState?.list.items ?? [])
       .filter(({ orderType, name }) => {
         return this.orderTypes.includes(orderType ?? 0) && (name ?? '').toLowerCase().includes(this.wanted);
       });
-    const list = { items, pages: 1, hasMore: false, count: items.length, sums: [] };
     const states = lists.map(({ currentState }) => currentState);
     const failed = states.find((state) => state instanceof PageStateError);
-    if (states.some((state) => !state || state instanceof PageStateLoading))
-      this.addState(new PageStateLoading(list));
-    else if (items.length > 0) this.addState(new PageStateContent(list));
+    const isLoading = states.some((state) => !state || state instanceof PageStateLoading);
+    const hasMore = isLoading || found.length > drawn;
+    const list = { items: found.slice(0, drawn), pages: 1, hasMore, count: found.length, sums: [] };
+    this.drawn = drawn;
+    if (isLoading) this.addState(new PageStateLoading(list));
+    else if (found.length > 0) this.addState(new PageStateContent(list));
     // Nobody knows whether there are none.
     else if (failed) this.addState(new PageStateError(list, failed.message));
     else this.addState(new PageStateNoContent(list));

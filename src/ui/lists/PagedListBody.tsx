@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useRef } from 'react';
 import type { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
@@ -44,7 +44,10 @@ const nothingFound = { header: 'Brak wyników do wyświetlenia', body: 'Lista je
 export function PagedListBody<T extends object>(props: PagedListBodyProps<T>) {
   const { bloc, children, groupOf, groupHeader, rowHeight = 100, isLive } = props;
   const { separator = <AppDivider inset />, noContent = nothingFound } = props;
-  const state = useBlocState(bloc, isLive ? 0 : undefined);
+  const newest = useBlocState(bloc, isLive ? 0 : undefined);
+  // A letter shows before the rows that it finds.
+  const found = useDeferredValue(newest);
+  const state = isLive ? found : newest;
   const items = state?.list.items ?? [];
 
   function above(index: number): ReactNode {
