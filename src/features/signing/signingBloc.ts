@@ -238,7 +238,8 @@ export class SigningBloc extends HoldingBloc<SigningState> {
       await run();
     } catch (error) {
       this.isUncertain = wasUncertain || (error instanceof RestResponse && error.isUncertain);
-      if (this.isUncertain) checkLists();
+      // Of a refusal, too, the reason may be that somebody else has changed what was to be signed.
+      if (this.isUncertain || (error instanceof RestResponse && error.isRefusal)) checkLists();
       // Its event may have got lost like the answer.
       if (isDecidedByEvent && (await this.isDoneAlready())) return;
       throw error;
