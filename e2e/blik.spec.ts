@@ -4,22 +4,7 @@ import { expect, press, test, typeCode } from './fixtures.ts';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
 const blikTile = (page: Page) => page.getByRole('button', { name: 'Kod BLIK' });
 
-/** As the customer reads it out in a shop. */
-async function readCode(page: Page): Promise<string> {
-  const code = page.getByText(/^\d{3} \d{3}$/);
-  await code.waitFor();
-  return (await code.innerText()).replace(' ', '');
-}
-
-test('the customer switches BLIK on and pays, wherever a payment reaches him', async ({
-  page,
-  bank,
-  phone,
-}) => {
-  const { pin } = bank.customer;
-  const balance = page.getByText(/^\d+ \d+,\d\d PLN$/).first();
-  const before = await balance.innerText();
-
+async function switchOn(page: Page, pin: string): Promise<void> {
   await press(page, 'Więcej');
   await press(page, 'BLIK');
   const service = page.getByRole('switch', { name: 'Usługa BLIK' });
@@ -31,68 +16,84 @@ test('the customer switches BLIK on and pays, wherever a payment reaches him', a
   await expect(service).not.toBeChecked();
   await typeCode(page, pin);
   await expect(service).toBeChecked();
+}
+
+/** As the customer reads it out in a shop. */
+async function readCode(page: Page): Promise<string> {
+  const code = page.getByText(/^\d{3} \d{3}$/);
+  await code.waitFor();
+  return (await code.innerText()).replace(' ', '');
+}
+
+test('the customer pays with BLIK in a shop, and refuses what he does not know', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  const balance = page.getByText(/^\d+ \d+,\d\d PLN$/).first();
+  const before = await balance.innerText();
+  await switchOn(page, bank.customer.pin);
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+  await blikTile(page).click();
+  const code = await readCode(page);
+  await press(page, 'SKOPIUJ KOD');
+  await expect.poll(() => phone.outside.clipboard).toBe(code);
+  bank.payWithBlik({ code, amount: 129.9, merchant: 'Księgarnia Zakładka' });
+  await expect(heading(page, 'Autoryzacja')).toBeFocused();
+  await press(page, 'ZATWIERDŹ');
+  await typeCode(page, '000000');
+  await expect(page.getByText('Niepoprawny kod PIN.')).toBeVisible();
+  await typeCode(page, bank.customer.pin);
+  await expect(heading(page, 'Transakcja zaakceptowana')).toBeFocused();
+  await press(page, 'EKRAN GŁÓWNY');
+  await expect(page.getByRole('button', { name: /Księgarnia Zakładka/ })).toBeVisible();
+  expect(await balance.innerText()).not.toBe(before);
+
+  await blikTile(page).click();
+  const next = await readCode(page);
+  await press(page, 'Cofnij');
+  await press(page, 'Historia');
+  const payment = bank.payWithBlik({ code: next, amount: 250, merchant: 'Nieznany sklep' });
+  await press(page, 'ODRZUĆ');
+  await expect(heading(page, 'Transakcja odrzucona')).toBeVisible();
+  await expect.poll(() => payment.status).toBe('REJECTED');
+  expect(bank.ledger.filter(({ kind }) => kind === 'blik')).toHaveLength(1);
+});
+
+test('BLIK pays without a login, and a notice opens a payment in the closed application', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  const { pin } = bank.customer;
+  await switchOn(page, pin);
   await page.getByText('Szybka płatność').click();
   await typeCode(page, pin);
   await expect(page.getByRole('switch', { name: 'Szybka płatność' })).toBeChecked();
   await press(page, 'Cofnij');
   await expect.poll(() => phone.shortcuts.map(({ title }) => title)).toContain('BLIK');
+  await press(page, 'Wyloguj');
+  await blikTile(page).click();
+  bank.payWithBlik({ code: await readCode(page), amount: 12.5, merchant: 'Piekarnia Kłos' });
+  await expect(page.getByText('Transakcja nie wymaga podania kodu PIN')).toBeVisible();
+  await press(page, 'ZATWIERDŹ');
+  await expect(heading(page, 'Transakcja zaakceptowana')).toBeVisible();
+  await press(page, 'EKRAN LOGOWANIA');
 
-  await test.step('in a shop, at the second try', async () => {
-    await press(page, 'Start');
-    await blikTile(page).click();
-    const code = await readCode(page);
-    await press(page, 'SKOPIUJ KOD');
-    await expect.poll(() => phone.outside.clipboard).toBe(code);
-    bank.payWithBlik({ code, amount: 129.9, merchant: 'Księgarnia Zakładka' });
-    await expect(heading(page, 'Autoryzacja')).toBeFocused();
-    await press(page, 'ZATWIERDŹ');
-    await typeCode(page, '000000');
-    await expect(page.getByText('Niepoprawny kod PIN.')).toBeVisible();
-    await typeCode(page, pin);
-    await expect(heading(page, 'Transakcja zaakceptowana')).toBeFocused();
-    await press(page, 'EKRAN GŁÓWNY');
-    await expect(page.getByRole('button', { name: /Księgarnia Zakładka/ })).toBeVisible();
-    expect(await balance.innerText()).not.toBe(before);
-  });
-
-  await test.step('on another page, where he refuses', async () => {
-    await blikTile(page).click();
-    const code = await readCode(page);
-    await press(page, 'Cofnij');
-    await press(page, 'Historia');
-    const payment = bank.payWithBlik({ code, amount: 250, merchant: 'Nieznany sklep' });
-    await press(page, 'ODRZUĆ');
-    await expect(heading(page, 'Transakcja odrzucona')).toBeVisible();
-    await expect.poll(() => payment.status).toBe('REJECTED');
-    await press(page, 'EKRAN GŁÓWNY');
-  });
-
-  await test.step('without a login and a PIN', async () => {
-    await press(page, 'Więcej');
-    await press(page, 'Wyloguj');
-    await blikTile(page).click();
-    bank.payWithBlik({ code: await readCode(page), amount: 12.5, merchant: 'Piekarnia Kłos' });
-    await expect(page.getByText('Transakcja nie wymaga podania kodu PIN')).toBeVisible();
-    await press(page, 'ZATWIERDŹ');
-    await expect(heading(page, 'Transakcja zaakceptowana')).toBeVisible();
-    await press(page, 'EKRAN LOGOWANIA');
-  });
-
-  await test.step('with the application closed', async () => {
-    await blikTile(page).click();
-    const code = await readCode(page);
-    const address = page.url();
-    await page.goto('about:blank');
-    await expect.poll(() => phone.running).toBe(false);
-    bank.payWithBlik({ code, amount: 9_999_999, merchant: 'Salon samochodowy' });
-    await expect.poll(() => phone.tray.at(-1)?.title).toBe('Potwierdź płatność BLIK');
-    phone.tap(phone.tray.at(-1)!);
-    await page.goto(address);
-    await expect(page.getByText('Salon samochodowy')).toBeVisible();
-    await press(page, 'ZATWIERDŹ');
-    await typeCode(page, pin);
-    await expect(heading(page, 'Transakcja odrzucona')).toBeVisible();
-    await expect(page.getByText('Brak środków na rachunku')).toBeVisible();
-  });
-  expect(bank.ledger.filter(({ kind }) => kind === 'blik')).toHaveLength(2);
+  phone.chooseShortcut('action_blik');
+  const code = await readCode(page);
+  const address = page.url();
+  await page.goto('about:blank');
+  await expect.poll(() => phone.running).toBe(false);
+  bank.payWithBlik({ code, amount: 9_999_999, merchant: 'Salon samochodowy' });
+  await expect.poll(() => phone.tray.at(-1)?.title).toBe('Potwierdź płatność BLIK');
+  phone.tap(phone.tray.at(-1)!);
+  await page.goto(address);
+  await expect(page.getByText('Salon samochodowy')).toBeVisible();
+  await press(page, 'ZATWIERDŹ');
+  await typeCode(page, pin);
+  await expect(heading(page, 'Transakcja odrzucona')).toBeVisible();
+  await expect(page.getByText('Brak środków na rachunku')).toBeVisible();
+  expect(bank.ledger.filter(({ kind }) => kind === 'blik')).toHaveLength(1);
 });

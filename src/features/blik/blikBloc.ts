@@ -44,18 +44,18 @@ const grace = 5000;
 
 const noData = 'Nie udało się pobrać danych BLIK';
 
-/** On the open pages. */
-const open = new Set<BlikBloc>();
+const onOpenPages = new Set<BlikBloc>();
 
 /** Whether an open page shows this payment, or a code for which one may come: messages reach that page. */
 export const isBlikScreenActive = (paymentId: string | null): boolean =>
-  [...open].some((bloc) => bloc.isAbout(paymentId));
+  [...onOpenPages].some((bloc) => bloc.isAbout(paymentId));
 
 /** A code and the payment for it, or a payment that a message has told of. */
 export class BlikBloc extends HoldingBloc<BlikState> {
   private readonly sources = new Subject<ReturnType<typeof merge>>();
   private access: BlikAccess | null = null;
   private code: BlikCode | null = null;
+  /** Known by its id alone until the bank has told more. */
   private payment: BlikTransaction | null = null;
   private signing: SigningBloc | null = null;
   private countdown: CountdownTimerBloc | null = null;
@@ -63,16 +63,18 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   constructor() {
     super();
     this.owns(this.sources.pipe(switchAll()).subscribe());
-    open.add(this);
-    this.owns(() => void open.delete(this));
+    onOpenPages.add(this);
+    this.owns(() => void onOpenPages.delete(this));
   }
 
   isAbout(paymentId: string | null): boolean {
     return this.payment ? this.payment.publicTransactionId === paymentId : this.code !== null;
   }
 
-  generateCode(): Promise<void> {
-    return this.load('Nie udało się wygenerować kodu BLIK', null, async () => {
+  async generateCode(): Promise<void> {
+    // A payment with the old code is on its way to the customer.
+    if (this.payment) return;
+    await this.load('Nie udało się wygenerować kodu BLIK', null, async () => {
       this.access = await currentAccess();
       const { token } = blocProvider.get(PushBloc);
       const { data: code } = await send(fetchBlikCode(bankAddress(), this.access.blikToken, token));
@@ -102,7 +104,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     return this.once('load', async () => {
       this.addState(new BlikLoadingState());
       this.stopTransactionEvents();
-      this.payment = null;
+      this.payment = paymentId === null ? null : named(paymentId);
       try {
         await run();
       } catch (error) {
@@ -155,11 +157,13 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   /** A push message of a payment that has ended meanwhile leaves the code in its place. */
   private async openNamed(id: string): Promise<void> {
+    this.payment = named(id);
     try {
       const { access, transaction } = await findTransaction(id);
-      if (transaction.status !== 'CREATED') return;
-      this.access = access;
-      await this.openTransaction(transaction);
+      if (transaction.status === 'CREATED') {
+        this.access = access;
+        await this.openTransaction(transaction);
+      } else this.payment = null;
     } catch (error) {
       this.fail(error, noData, id);
     }
@@ -169,6 +173,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   private fail(error: unknown, fallback: string, paymentId: string | null): void {
     appLogger().warning('Unable to show blik.', error);
     const isPassing = error instanceof RestResponse && !error.isRefusal;
+    if (!isPassing) this.payment = null;
     const message = this.errorMessage(error, fallback);
     this.addState(new BlikErrorState(message, isPassing ? paymentId : null));
   }
@@ -181,6 +186,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     try {
       const { data } = await send(registerBlikUse(id, this.access!.authToken));
       if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
+      if (this.isOver) return;
       this.signing = this.createSigning(id, data.authorization);
       this.addState(new BlikToConfirmState(payment, this.signing, countdown));
       const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
@@ -223,6 +229,10 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     return this.countdown;
   }
 
+  private get isOver(): boolean {
+    return this.currentState instanceof BlikFinishedState;
+  }
+
   private get isConfirmed(): boolean {
     return this.signing?.isUncertain === true;
   }
@@ -252,7 +262,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   /** The first outcome stays, and nothing is signed any more. */
   private end(payment: BlikTransaction): void {
-    if (this.currentState instanceof BlikFinishedState) return;
+    if (this.isOver) return;
     this.payment = payment;
     this.stopTransactionEvents();
     this.signing?.dispose();
@@ -261,6 +271,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
   }
 }
+
+const named = (publicTransactionId: string) => new BlikTransaction({ publicTransactionId });
 
 const changed = (payment: BlikTransaction | null, changes: Partial<BlikTransaction>) =>
   new BlikTransaction({ ...payment, ...changes });
