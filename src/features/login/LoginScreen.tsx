@@ -5,6 +5,7 @@ import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
+import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { dismissNotification, notifyError, notifyInfo } from '../../ui/notifications/notify.ts';
@@ -93,13 +94,11 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
           <div className={css.action}>
             <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
           </div>
-          {loginLinks.length > 0 && (
-            <footer className={css.links}>
-              {loginLinks.map(({ label, open }) => (
-                <AppTextButton key={label} label={label} onPress={() => void open()} />
-              ))}
-            </footer>
-          )}
+          <BottomButtonBar>
+            {loginLinks.map(({ label, open }) => (
+              <AppTextButton key={label} label={label} onPress={() => void open()} />
+            ))}
+          </BottomButtonBar>
         </main>
       </PinEntryPanel>
     </ModalProgress>

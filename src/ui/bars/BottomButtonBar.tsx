@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import css from './BottomButtonBar.module.css';
 
-/** Holds the links that every customer may need, logged in or not. */
+/** The links at the foot of the login screen, which every customer may need. */
 export function BottomButtonBar({ children }: { children: ReactNode }) {
-  return <div className={css.bar}>{children}</div>;
+  return <footer className={css.bar}>{children}</footer>;
 }
