@@ -44,9 +44,3 @@ export function formatEpochMillis(milliseconds: number): string {
   const date = new Date(milliseconds);
   return `${formatDay(date).replaceAll('.', '-')}, ${seconds.format(date)}`;
 }
-
-/** A later hour of the same day is not after it. */
-export function isAfterDay(date: Date, other: Date): boolean {
-  const midnight = (moment: Date) => new Date(moment).setHours(0, 0, 0, 0);
-  return midnight(date) > midnight(other);
-}

@@ -4,7 +4,7 @@ import {
   formatNrbAccountNumber,
   formatPhoneNumber,
 } from './accountNumbers.ts';
-import { formatDate, formatDateTimeText, formatEpochMillis, isAfterDay, parseDate } from './dates.ts';
+import { formatDate, formatDateTimeText, formatEpochMillis, parseDate } from './dates.ts';
 import { ibanValid, nrbChecksumValid } from './iban.ts';
 import { depositPercentLeft, formatCountWithNoun, formatRateText, toRomanNumeral } from './numbers.ts';
 import {
@@ -87,12 +87,6 @@ describe('dates', () => {
     } finally {
       process.env.TZ = TZ ?? 'UTC';
     }
-  });
-
-  it('compares whole days', () => {
-    const evening = new Date(2026, 2, 1, 23);
-    const next = new Date(2026, 2, 2);
-    expect([isAfterDay(evening, morning), isAfterDay(next, evening)]).toEqual([false, true]);
   });
 });
 

@@ -261,17 +261,3 @@ export const themes: readonly ThemeRecord[] = [
     markers: markers('dark', '#595f74', '#d7d9de'),
   },
 ];
-
-/** Colours of the profiles' round pictures; the first serves a profile without a colour of its own. */
-export const profileColours = [
-  '#bbc85e',
-  '#4da565',
-  '#373b53',
-  '#7f7d8a',
-  '#79b7c4',
-  '#429e9e',
-  '#ac60a8',
-  '#cca567',
-  '#cb6868',
-  '#71bdf1',
-] as const;
