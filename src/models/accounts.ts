@@ -1,5 +1,6 @@
 import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
+import { parseAmountValue } from './amount.ts';
 import { listFields } from './list.ts';
 import type { ProductView } from './products.ts';
 
@@ -93,9 +94,8 @@ export class AmountWithCurrency extends record('models_account.AccountExchangeRa
 }) {
   /** Reads one row of a list's sums; a sum that is no number is an error, not 0,00. */
   static fromSummary(row: ReadonlyMap<string, unknown>, field: string): AmountWithCurrency {
-    const sum = row.get(field);
-    const amount = typeof sum === 'string' && sum.trim() !== '' ? Number(sum.replace(',', '.')) : Number.NaN;
-    if (!Number.isFinite(amount)) throw new TypeError(`The sum of ${field} is no number.`);
+    const amount = parseAmountValue(row.get(field));
+    if (amount === null) throw new TypeError(`The sum of ${field} is no number.`);
     return new AmountWithCurrency({ amount, currency: row.get('currency') as string | null });
   }
 }

@@ -1,3 +1,7 @@
+import { parseAmountValue } from '../../models/amount.ts';
+
+export { parseAmountValue };
+
 const formats = new Map<number, Intl.NumberFormat>();
 
 function formatOf(decimals: number): Intl.NumberFormat {
@@ -35,14 +39,6 @@ export function formatAmount(amount: number | null | undefined, format: AmountFo
 export function formatAmountCompact(value: unknown): string {
   const amount = parseAmountValue(value) ?? 0;
   return formatAmount(amount, { decimals: Number.isInteger(amount) ? 0 : 2 });
-}
-
-/** The number that a form's text or a record's value stands for. Blanks inside a text make it unreadable. */
-export function parseAmountValue(value: unknown): number | null {
-  if (typeof value === 'number') return value;
-  if (typeof value !== 'string') return null;
-  const text = value.trim().replace(',', '.');
-  return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : null;
 }
 
 /** What cannot be read as an amount is neither above nor below a limit. */
