@@ -101,6 +101,10 @@ export const taxOffices = [
   office(102, 'Kraków-Śródmieście', 'PCC', '0222001210000000'),
   office(103, 'Wieliczka', 'PCC', '0222001219000000'),
   office(104, 'Opole, centrum mandatowe', 'MANDATY', '0222001600000000'),
+  ...['PIT', 'VAT', 'CIT'].flatMap((paymentType, index) => [
+    office(111 + index, 'Kraków-Podgórze', paymentType, `022300120800000${index}`),
+    office(121 + index, 'Wieliczka', paymentType, `022300121900000${index}`),
+  ]),
 ];
 
 /** What a service asks the customer to accept, by the kind of thing that asks. */

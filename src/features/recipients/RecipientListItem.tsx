@@ -22,12 +22,14 @@ export function RecipientListItem({ recipient, onPress }: RecipientListItemProps
         <span className={css.slot}>
           <AppIconView name={icon} colour={colour} />
         </span>
-        <AppTextLabel className={css.name} text={name} maxLines={1} />
-        {amount ? (
-          <AmountTextView amount={amount} currency={currency} />
-        ) : (
-          <AppTextView text="---" size={14} colour="text-2" />
-        )}
+        <span className={css.texts}>
+          <AppTextLabel className={css.name} text={name} maxLines={1} />
+          {amount ? (
+            <AmountTextView amount={amount} currency={currency} />
+          ) : (
+            <AppTextView text="---" size={14} colour="text-2" />
+          )}
+        </span>
         <RowChevron />
       </span>
     </AppInkWell>
