@@ -3,6 +3,7 @@ import { type BankEnv, BankError, type Core, errorAnswer } from './core.ts';
 import { receive } from './receive.ts';
 import { accountRoutes } from './routes/accounts.ts';
 import { activationRoutes } from './routes/activation.ts';
+import { approvalRoutes } from './routes/approvals.ts';
 import { authorizationRoutes } from './routes/authorization.ts';
 import { blikRoutes } from './routes/blik.ts';
 import { configurationRoutes } from './routes/configuration.ts';
@@ -37,6 +38,7 @@ const routes = [
   dictionaryRoutes,
   pointRoutes,
   paperRoutes,
+  approvalRoutes,
   authorizationRoutes,
   signatureRoutes,
   notificationRoutes,

@@ -15,6 +15,8 @@ interface Pending {
   needs: 'nothing' | 'pin' | 'signature';
   perform: (button: Button) => object | undefined;
   reject?: () => void;
+  /** From then on nobody can decide. */
+  until?: number;
   started?: { button: Button; challenge: Challenge };
 }
 
@@ -49,19 +51,30 @@ export class Authorizations {
     };
   }
 
-  /** One that was asked for elsewhere, in the web banking: the customer sees its challenge at once. */
-  openStarted(request: Omit<AuthorizationRequest, 'action' | 'buttons'> & { id?: number }, device: Device) {
-    const started = { button: 'sign' as const, challenge: this.credentials.challenge() };
+  /**
+   * One that was asked for elsewhere, in the web banking: the customer sees its challenge at once. However often he
+   * looks at it, the right response stays the same.
+   */
+  openStarted(
+    {
+      id = this.state.nextId(),
+      ...request
+    }: Omit<AuthorizationRequest, 'action' | 'buttons'> & { id?: number },
+    device: Device,
+  ) {
+    const earlier = this.pending.get(`${request.type}/${id}`)?.started?.challenge;
+    const challenge = this.credentials.challenge(earlier?.plain, request.until);
+    const started = { button: 'sign' as const, challenge };
     const entry: Pending = {
       action: 'sign',
       buttons: ['sign'],
       needs: 'signature',
       ...request,
-      id: request.id ?? this.state.nextId(),
+      id,
       started,
     };
     this.pending.set(`${entry.type}/${entry.id}`, entry);
-    return { id: entry.id, signType: this.signType(entry, device), challenge: started.challenge.sealed };
+    return { id: entry.id, signType: this.signType(entry, device), challenge: challenge.sealed };
   }
 
   private signType(entry: Pending, device: Device): string {
@@ -71,7 +84,7 @@ export class Authorizations {
 
   private find(type: string, id: string, profile: string): Pending {
     const entry = this.pending.get(`${type}/${id}`);
-    if (entry?.profile !== profile)
+    if (entry?.profile !== profile || (entry.until ?? Infinity) <= Date.now())
       throw new BankError(400, 'Ta operacja została już zatwierdzona lub wygasła.', 260005);
     return entry;
   }

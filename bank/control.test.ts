@@ -70,3 +70,30 @@ it('makes calls fail as often as told', async () => {
   expect(statuses).toEqual([200, 503, 503, 200]);
   expect(await tell('fail', 'sometimes')).toMatch(/^false The kinds/);
 });
+
+it('lets the customer approve on his phone what he orders in the web banking, while there is time', async () => {
+  const [first, second] = [
+    bank.orderInWeb({ title: 'Limit', text: 'Nowy limit' }),
+    bank.orderInWeb({ title: 'Adres', text: 'Nowy adres', time: 0 }),
+  ];
+  const details = async (id: number) => (await phone.get(`authorization/30/${id}/details`)).json;
+  const decide = (id: number, body: object) => phone.post(`authorization/30/${id}/finish`, body);
+  const challengeOf = ({ specification }: { specification: { key: string; value: string }[] }) =>
+    specification.find(({ key }) => key === 'challenge')!.value;
+  const response = phone.answerTo(challengeOf(await details(first)));
+  // Looking again does not spoil the answer.
+  await details(first);
+  expect((await decide(first, { response })).json).toEqual({ status: true });
+  expect((await decide(first, { rejection: true })).json.code).toBe(260005);
+  expect((await details(first)).status).toBe('ACCEPTED');
+  expect((await details(second)).status).toBe('EXPIRED');
+  expect((await decide(second, { rejection: true })).json.code).toBe(260005);
+});
+
+it('knows the login codes that a browser shows, and no others', async () => {
+  const code = bank.showLoginCode();
+  const prepare = (text: string) => phone.post('mobile-qr-login/prepare', { code: text });
+  expect((await prepare(code)).json).toMatchObject({ browser: 'Firefox', signType: 'P' });
+  expect((await prepare(code.replace(/^./, (digit) => String((Number(digit) + 1) % 10)))).status).toBe(204);
+  expect((await prepare(bank.showLoginCode(0))).status).toBe(204);
+});

@@ -1,3 +1,4 @@
+import encodeQR from 'qr';
 import type { Commands } from '../scripts/control.ts';
 import { signAsColleague } from './colleague.ts';
 import type { Core } from './core.ts';
@@ -25,6 +26,21 @@ export const bankCommands: Commands<Core> = {
     run: ({ blik }) => {
       blik.cancel();
       return 'The phone tells the customer.';
+    },
+  },
+  approval: {
+    takes: 'TITLE [TEXT]',
+    does: 'the customer orders something in the web banking, and his phone asks him to approve it',
+    run: ({ approvals }, title = 'Zmiana limitów przelewów', text = 'Nowy limit dzienny: 20 000,00 PLN') => {
+      approvals.order({ title, text });
+      return 'The phone asks the customer.';
+    },
+  },
+  login: {
+    does: 'the web banking shows a code with which the phone logs the customer in',
+    run: ({ approvals }) => {
+      const code = approvals.showLoginCode();
+      return `${encodeQR(code, 'term')}\n${code}`;
     },
   },
   push: {

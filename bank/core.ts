@@ -1,5 +1,6 @@
 import type { HttpBindings } from '@hono/node-server';
 import type { Context, Hono } from 'hono';
+import type { Approvals } from './approvals.ts';
 import type { Authorizations } from './authorizations.ts';
 import type { Blik } from './blik.ts';
 import type { Credentials } from './credentials.ts';
@@ -56,6 +57,7 @@ export interface Core {
   events: EventHub;
   push: Push;
   blik: Blik;
+  approvals: Approvals;
   faults: FaultTable;
   requests: RequestRecord[];
   certificate: string;

@@ -50,11 +50,10 @@ export class Credentials {
     return this.state.data.failedAttempts >= bankSettings.maxAttempts;
   }
 
-  challenge(): Challenge {
+  challenge(plain = randomBytes(48).toString('base64url'), until = Date.now() + challengeLifeMs): Challenge {
     const { login } = bankSettings.customer;
-    const plain = randomBytes(48).toString('base64url');
     const sealed = encryptText(plain, sha512(login + sha512(this.state.data.pin)));
-    return { plain, sealed, until: Date.now() + challengeLifeMs };
+    return { plain, sealed, until };
   }
 
   assertOpen(): void {

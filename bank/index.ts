@@ -3,6 +3,7 @@ import type { AddressInfo, Socket } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 import { openControl } from '../scripts/control.ts';
 import { makeApp } from './app.ts';
+import { Approvals, type WebOrder } from './approvals.ts';
 import { Authorizations } from './authorizations.ts';
 import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
 import { bankCertificate } from './certificate.ts';
@@ -22,6 +23,7 @@ import { PushService } from './pushService.ts';
 import { type ApplicationSettings, applicationSettings, bankSettings } from './settings.ts';
 import { BankState, type LedgerEntry, type Session } from './state.ts';
 
+export type { WebOrder } from './approvals.ts';
 export type { BlikPayment, BlikTransaction } from './blik.ts';
 export type { RequestRecord } from './core.ts';
 export { makeHistory, makeRecipients } from './data/benchmark.ts';
@@ -53,6 +55,10 @@ export interface Bank {
   payWithBlik(payment: BlikPayment): BlikTransaction;
   /** The shop no longer wants what the customer has not decided yet. */
   cancelBlikPayment(): void;
+  /** The customer orders something in the web banking, for his first profile unless told; answers its number. */
+  orderInWeb(order: WebOrder, profile?: string): number;
+  /** A browser shows a code that logs the customer in; valid for `seconds`. */
+  showLoginCode(seconds?: number): string;
   /** A colleague signs an order or a package of the company, or all that two people have to sign. */
   signAsColleague(id?: number): void;
   /** From now on every session token gets a 401. */
@@ -77,6 +83,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const core: Core = {
     ...parts,
     blik: new Blik(parts),
+    approvals: new Approvals(parts),
     credentials,
     documents: new Documents(),
     faults,
@@ -128,6 +135,8 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     publishNews: (note) => publishNews(core, profiles[0]!.key, note),
     payWithBlik: (payment) => core.blik.pay(payment),
     cancelBlikPayment: () => core.blik.cancel(),
+    orderInWeb: (order, profile) => core.approvals.order(order, profile),
+    showLoginCode: (seconds) => core.approvals.showLoginCode(seconds),
     signAsColleague: (id) => {
       signAsColleague(core, (paper) => id === undefined || paper.id === id);
     },

@@ -27,6 +27,6 @@ export function waitingRecords(profile: Profile, now: number): WaitingAuthorizat
   return texts.map(([status, ago, title, text], index) => {
     const createDate = status === 'ACTIVE' ? seconds - 600 : seconds - ago * 24 * hour;
     const signId = (day - ago) * 100 + index + (profile.corporate ? 50 : 1);
-    return { ...base, signId, title, text, createDate, expirationDate: createDate + 12 * hour, status };
+    return { ...base, signId, title, text, createDate, expirationDate: createDate + hour, status };
   });
 }

@@ -2,8 +2,6 @@ import type { BankApp, Core } from '../core.ts';
 import { answer, BankError, bodyOf, noContent, worldOf } from '../core.ts';
 import { momentOf } from '../data/days.ts';
 import { message, messageCategories, type News } from '../data/papers.ts';
-import type { WaitingAuthorization } from '../data/waiting.ts';
-import type { World } from '../data/world.ts';
 import { decimal } from '../json.ts';
 import { listAnswer } from '../query.ts';
 
@@ -13,9 +11,9 @@ const newestFirst = <T extends object>(rows: T[], key: keyof T): T[] =>
 /** Messages are HTML; what the customer typed is not. */
 const asHtml = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** Messages, news, push messages and what waits for the customer's word. */
+/** Messages, news and push messages. */
 export function paperRoutes(app: BankApp, core: Core): void {
-  const { state, authorizations } = core;
+  const { state, approvals } = core;
 
   app.get('/restapi/bank-messages', (c) => {
     const threads = worldOf(core, c)
@@ -102,59 +100,12 @@ export function paperRoutes(app: BankApp, core: Core): void {
     return found ? answer(found) : noContent();
   });
 
-  const shown = ({ profile }: World, waiting: WaitingAuthorization, signing: [string, string][] = []) => ({
-    ...waiting,
-    currentTime: Math.floor(Date.now() / 1000),
-    specification: [['modulo', profile.key], ...signing].map(([key, value]) => ({ key, value })),
-  });
-
-  app.get('/restapi/authorization/index', (c) => {
-    const world = worldOf(core, c);
-    const rows = newestFirst(world.waiting.all(), 'createDate').map((waiting) => shown(world, waiting));
-    return listAnswer('Details', rows, c.var.record.query);
-  });
-
-  app.get('/restapi/authorization/:type/:signId/details', (c) => {
-    const world = worldOf(core, c);
-    const waiting = world.waiting.get(c.req.param('signId'));
-    if (waiting?.status !== 'ACTIVE' || String(waiting.type) !== c.req.param('type')) return noContent();
-    const { signId: id, type } = waiting;
-    const profile = world.profile.key;
-    const decide = (status: 'ACCEPTED' | 'REJECTED') => {
-      world.waiting.change(id, { status });
-      world.touch('authorization');
-      const action = status === 'ACCEPTED' ? 'signed' : 'rejected';
-      state.record({ profile, kind: 'authorization', action, subject: id, data: { title: waiting.title } });
-      return undefined;
-    };
-    const opened = authorizations.openStarted(
-      { id, type, profile, perform: () => decide('ACCEPTED'), reject: () => decide('REJECTED') },
-      c.var.caller.device,
-    );
-    const signing: [string, string][] = [
-      ['signType', opened.signType],
-      ['challenge', opened.challenge],
-    ];
-    const page = `<h3>${waiting.title}</h3><p>${waiting.text}</p><p>Dyspozycja złożona w Tallo Web.</p>`;
-    const path = core.documents.add({
-      name: 'dyspozycja.html',
-      type: 'text/html; charset=utf-8',
-      content: Buffer.from(page),
-    });
-    const content = {
-      title: 'Treść dyspozycji',
-      value: `https://${core.address}/${path}`,
-      format: 'HTML_URL',
-    };
-    return answer(shown(world, { ...waiting, payload: [...waiting.payload, content] }, signing));
-  });
-
   app.get('/restapi/notifications/event-centre', (c) => {
     const { messages, news, waiting } = worldOf(core, c);
     return answer({
       messages: messages.all().filter(({ received }) => !received).length,
       news: news.all().filter(({ status, current }) => status === 0 && current).length,
-      authorizations: waiting.all().filter(({ status }) => status === 'ACTIVE').length,
+      authorizations: waiting.all().filter((row) => approvals.statusOf(row) === 'ACTIVE').length,
     });
   });
 }
