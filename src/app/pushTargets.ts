@@ -1,5 +1,6 @@
 import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { RewsService } from '../core/session/rewsService.ts';
+import { isAuthorizationOpen } from '../features/approvals/openApprovals.ts';
 import type { PushEvent } from '../platform/push.ts';
 
 /** What a target gets of a message. */
@@ -16,6 +17,8 @@ export interface PushTarget<Id extends string = string> {
   readonly needsLogin?: boolean;
   /** Whether it leaves the customer alone until he has read what became of his payment. */
   readonly waits?: boolean;
+  /** Whether an open page shows it already; then nothing opens. */
+  isOpen?(message: Pushed<Id>): boolean;
   open(message: Pushed<Id>): unknown;
 }
 
@@ -27,6 +30,15 @@ export const pushTarget = <Id extends string>(target: PushTarget<Id>): PushTarge
  * without, and imports its feature only when a message comes.
  */
 export const pushTargets: Readonly<Record<string, PushTarget>> = {
+  AUTHORIZATIONS: pushTarget({
+    ids: ['signId', 'type'],
+    waits: true,
+    isOpen: ({ ids }) => isAuthorizationOpen(ids.signId),
+    open: async ({ ids, data }) => {
+      const { openPushedAuthorization } = await import('../features/approvals/openAuthorization.tsx');
+      void openPushedAuthorization({ type: ids.type, id: ids.signId }, data.get('modulo') ?? null);
+    },
+  }),
   BLIK: pushTarget({
     ids: [],
     open: async ({ data }) => {

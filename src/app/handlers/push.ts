@@ -13,6 +13,7 @@ export async function routePushMessage(state: PushMessageState, targets = pushTa
   // Messages may still come for a customer whom the phone has forgotten.
   if (!target || !appContext().activated) return;
   const message = read(state, target);
+  if (target.isOpen?.(message)) return;
   if (target.waits) await allOutcomesRead();
   if (target.needsLogin && !appContext().loggedIn) await logIn();
   await target.open(message);

@@ -15,6 +15,10 @@ export function EventListItem({ authorization }: { authorization: MobileAuthoriz
       date={dateOfEvent(authorization)}
       isNew={authorization.status === 'ACTIVE'}
       colour={authorizationStatusColour(authorization)}
+      onPress={async () => {
+        const { openListedAuthorization } = await import('../approvals/openAuthorization.tsx');
+        void openListedAuthorization(authorization);
+      }}
     />
   );
 }

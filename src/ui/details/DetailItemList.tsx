@@ -15,10 +15,12 @@ import css from './DetailItemList.module.css';
 
 interface DetailItemListProps {
   items: readonly (PayloadItem | null)[] | null | undefined;
+  /** Runs for each document that has been fetched and can be read. */
+  onRead?: () => void;
 }
 
 /** What the bank tells about an operation or a login, each fact in its own way. */
-export function DetailItemList({ items }: DetailItemListProps) {
+export function DetailItemList({ items, onRead }: DetailItemListProps) {
   return (
     <dl className={css.list}>
       {items?.map(
@@ -26,7 +28,7 @@ export function DetailItemList({ items }: DetailItemListProps) {
           item && (
             // biome-ignore lint/suspicious/noArrayIndexKey: the order is the bank's, and stays.
             <FailSafe key={index} what="a detail">
-              <DetailItem item={item} />
+              <DetailItem item={item} onRead={onRead} />
             </FailSafe>
           ),
       )}
@@ -34,16 +36,18 @@ export function DetailItemList({ items }: DetailItemListProps) {
   );
 }
 
-function DetailItem({ item }: { item: PayloadItem }) {
+function DetailItem({ item, onRead }: { item: PayloadItem; onRead?: () => void }) {
   return (
     <div>
       <AppTextLabel as="dt" text={item.title} align="center" />
-      <dd className={css.value}>{item.value ? valueView(item, item.value) : <Words text={null} />}</dd>
+      <dd className={css.value}>
+        {item.value ? valueView(item, item.value, onRead) : <Words text={null} />}
+      </dd>
     </div>
   );
 }
 
-function valueView({ knownFormat, title }: PayloadItem, value: string): ReactNode {
+function valueView({ knownFormat, title }: PayloadItem, value: string, onRead?: () => void): ReactNode {
   switch (knownFormat) {
     case 'ACCOUNT':
       return <AccountNumber number={value} />;
@@ -68,7 +72,7 @@ function valueView({ knownFormat, title }: PayloadItem, value: string): ReactNod
     case 'HTML_URL':
       return (
         <div className={css.fetched}>
-          <WebContentView address={value} />
+          <WebContentView address={value} onRead={onRead} />
         </div>
       );
     default:

@@ -1,13 +1,17 @@
 import { useEffect } from 'react';
-import { useOwnBloc } from '../../core/bloc/hooks.ts';
+import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { EmptyState, LoadedState } from '../../core/bloc/loadState.ts';
 import { HtmlText } from '../html/HtmlText.tsx';
 import { LoadStateView } from '../states/LoadStateView.tsx';
 import { NoContentView } from '../states/NoContentView.tsx';
 import { WebContentBloc } from './webContentBloc.ts';
 
 /** A document that stands elsewhere, shown in its place among the details. */
-export function WebContentView({ address }: { address: string }) {
+export function WebContentView({ address, onRead }: { address: string; onRead?: () => void }) {
   const bloc = useOwnBloc(() => new WebContentBloc(address));
+  useOnState(bloc, (state) => {
+    if (state instanceof LoadedState || state instanceof EmptyState) onRead?.();
+  });
   useEffect(() => void bloc.load(), [bloc]);
   return (
     <LoadStateView

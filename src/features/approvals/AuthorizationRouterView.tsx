@@ -1,0 +1,29 @@
+import type { MobileAuthorization } from '../../models/authorization.ts';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
+import { AuthorizationDetailsView } from './AuthorizationDetailsView.tsx';
+import { type ApprovalWords, operationWords } from './approvalWords.ts';
+import { MobileAuthDetailsScreen } from './MobileAuthDetailsScreen.tsx';
+
+interface AuthorizationRouterViewProps {
+  authorization: MobileAuthorization;
+  /** The static one of the profile that it belongs to. */
+  token: string;
+  words?: ApprovalWords;
+}
+
+/** What is still open can be decided; the rest can be read. */
+export function AuthorizationRouterView(props: AuthorizationRouterViewProps) {
+  const { authorization, words = operationWords } = props;
+  const { status, signType } = authorization;
+  if (status !== 'ACTIVE') return <AuthorizationDetailsView authorization={authorization} />;
+  if (signType === 'P' || signType === 'PO') return <MobileAuthDetailsScreen {...props} />;
+  return (
+    <ScreenFrame title={words.title}>
+      <ErrorContent
+        header="Przepraszamy"
+        body="Wystąpił nieoczekiwany błąd aplikacji. Jeżeli problem będzie się powatrzał, prosimy o kontakt z bankiem w celu weryfikacji przyczyny."
+      />
+    </ScreenFrame>
+  );
+}

@@ -1,0 +1,110 @@
+import { type ReactNode, useState } from 'react';
+import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
+import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { usePage } from '../../core/navigation/page.ts';
+import type { MobileAuthorization } from '../../models/authorization.ts';
+import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
+import { CountdownRing } from '../../ui/countdown/CountdownRing.tsx';
+import { DetailItemList } from '../../ui/details/DetailItemList.tsx';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { authorizationIcon } from '../events/authorizationStatus.ts';
+import { SigningFrame } from '../signing/SigningFrame.tsx';
+import { type ApprovalWords, operationWords } from './approvalWords.ts';
+import { MobileAuthResultScreen } from './MobileAuthResultScreen.tsx';
+import {
+  MobileAuthAcceptedState,
+  MobileAuthBloc,
+  MobileAuthExpiredState,
+  MobileAuthRejectedState,
+  MobileAuthSupersededState,
+} from './mobileAuthBloc.ts';
+import css from './MobileAuthDetailsScreen.module.css';
+
+interface MobileAuthDetailsScreenProps {
+  authorization: MobileAuthorization;
+  /** The static one of the profile that it belongs to. */
+  token: string;
+  words?: ApprovalWords;
+}
+
+/** Shows in full what the customer approves or rejects, and how much time he has for it. */
+export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
+  const { authorization, token, words = operationWords } = props;
+  const bloc = useOwnBloc(() => new MobileAuthBloc(authorization, token));
+  const { signing, countdown } = bloc;
+  const state = useBlocState(bloc, 0);
+  const page = usePage();
+  const [readDocuments, setReadDocuments] = useState(0);
+  const icon = words.icon ?? authorizationIcon(authorization);
+  const summary = { icon, text: words.summary ?? authorization.text };
+
+  useOnState(bloc, (next) => {
+    if (next instanceof MobileAuthAcceptedState)
+      page?.replace(<MobileAuthResultScreen {...summary} title={words.accepted} outcome="done" />);
+    if (next instanceof MobileAuthRejectedState)
+      page?.replace(
+        <MobileAuthResultScreen {...summary} title="Autoryzacja została odrzucona" outcome="failed" />,
+      );
+  });
+
+  // Where this page was opened the customer also finds what became of an answer that got lost.
+  useBackKey(() => {
+    if (signing.isUncertain) page?.close();
+    return signing.isUncertain;
+  });
+
+  const documents = authorization.payload?.filter((item) => item?.knownFormat === 'HTML_URL' && item.value);
+  const isRead = readDocuments >= (documents?.length ?? 0);
+  const approve = isRead ? () => void signing.askForProof() : null;
+  const buttons = words.hasReject ? (
+    <DecisionButtons onReject={() => void signing.reject()} onApprove={approve} />
+  ) : (
+    <AppFilledButton label="ZATWIERDŹ" onPress={approve} />
+  );
+  return (
+    <SigningFrame signing={signing} title={words.failure} hint={words.hint}>
+      <ScreenFrame
+        title={words.title}
+        className={css.page}
+        footer={<div className={css.foot}>{buttons}</div>}
+      >
+        <TimeLeft countdown={countdown}>
+          <div className={css.what}>
+            <AppIconView name={icon} size={36} colour="button-1" />
+            <AppTextLabel className={css.title} text={authorization.title} size={20} align="center" />
+          </div>
+        </TimeLeft>
+        <div className={css.text} data-signed>
+          <AppTextView text={authorization.text} size={16} align="center" />
+        </div>
+        <DetailItemList items={authorization.payload} onRead={() => setReadDocuments((count) => count + 1)} />
+      </ScreenFrame>
+      <AppDialog
+        title={words.expired.title}
+        isOpen={state instanceof MobileAuthExpiredState || state instanceof MobileAuthSupersededState}
+        isDismissable={false}
+        onClose={() => page?.close()}
+        actions={[{ label: 'ZAMKNIJ', onPress: () => page?.close() }]}
+      >
+        <AppTextView
+          text={state instanceof MobileAuthSupersededState ? elsewhere : words.expired.text}
+          size={14}
+          align="center"
+        />
+      </AppDialog>
+    </SigningFrame>
+  );
+}
+
+const elsewhere = 'Status autoryzacji możesz sprawdzić na liście autoryzacji w centrum zdarzeń.';
+
+function TimeLeft({ countdown, children }: { countdown: CountdownTimerBloc; children: ReactNode }) {
+  const left = useBlocState(countdown, 0);
+  return left && <CountdownRing left={left}>{children}</CountdownRing>;
+}

@@ -1,0 +1,30 @@
+import type { IconName } from '../../ui/icons/glyphs.ts';
+
+/** In what the approvals of one kind differ from those of another. */
+export interface ApprovalWords {
+  title: string;
+  /** Heads what the customer reads after a failure. */
+  failure: string;
+  /** What the PIN is asked for. */
+  hint: string;
+  accepted: string;
+  expired: { title: string; text: string };
+  /** Where it is not the operation's own. */
+  icon?: IconName;
+  /** What was accepted, where it is not the operation's own text. */
+  summary?: string;
+  /** What the customer has asked for on this phone, he simply leaves. */
+  hasReject: boolean;
+}
+
+export const operationWords: ApprovalWords = {
+  title: 'Szczegóły autoryzacji',
+  failure: 'Autoryzacja',
+  hint: 'Autoryzacja wymaga potwierdzenia kodem PIN, którym logujesz się do aplikacji.',
+  accepted: 'Autoryzacja została zaakceptowana',
+  expired: {
+    title: 'Autoryzacja straciła ważność',
+    text: 'Aby ponowić autoryzację, przejdź do bankowości internetowej Tallo Web.',
+  },
+  hasReject: true,
+};

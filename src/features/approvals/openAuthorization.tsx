@@ -1,0 +1,41 @@
+import type { ReactElement } from 'react';
+import { type AuthorizationKey, fetchAuthorization } from '../../api/signing.ts';
+import { appContext } from '../../core/appContext.ts';
+import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
+import type { MobileAuthorization } from '../../models/authorization.ts';
+import { RemoteMessageScreen } from '../events/RemoteMessageScreen.tsx';
+import { AuthorizationDetailsView } from './AuthorizationDetailsView.tsx';
+import { AuthorizationRouterView } from './AuthorizationRouterView.tsx';
+import { countAsOpen } from './openApprovals.ts';
+
+/** Asks the customer over whatever he was doing. It needs no login: his PIN or finger signs. */
+export function openPushedAuthorization(key: AuthorizationKey, modulo: string | null): Promise<void> {
+  return openWaiting(key, modulo, (screen) => outerNavigator.push(screen));
+}
+
+/** The list tells all of what has been decided; what is still open can only be signed with fresh details. */
+export async function openListedAuthorization(authorization: MobileAuthorization): Promise<void> {
+  const { type, id, modulo, status } = authorization;
+  if (status === 'ACTIVE') await openWaiting({ type, id }, modulo, pushScreen);
+  else void pushScreen(<AuthorizationDetailsView authorization={authorization} />);
+}
+
+async function openWaiting(
+  key: AuthorizationKey,
+  modulo: string | null,
+  push: (screen: ReactElement) => Promise<unknown>,
+): Promise<void> {
+  const close = countAsOpen(key.id);
+  // Without one the screen tells that the profile is not on this phone.
+  const profileToken = appContext().authTokenStatic?.get(modulo ?? '') ?? '';
+  await push(
+    <RemoteMessageScreen
+      what="autoryzacji"
+      modulo={modulo}
+      request={(token) => fetchAuthorization(key, token)}
+    >
+      {(authorization) => <AuthorizationRouterView authorization={authorization} token={profileToken} />}
+    </RemoteMessageScreen>,
+  );
+  close();
+}
