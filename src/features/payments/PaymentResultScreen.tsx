@@ -7,7 +7,6 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
-import { DetailsPair } from '../../ui/details/DetailsSection.tsx';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
@@ -15,6 +14,7 @@ import { Picture } from '../../ui/pictures/Picture.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import type { PaymentSummary, ResultAction } from './paymentKind.ts';
+import { SplitSums } from './SplitSums.tsx';
 import css from './PaymentResultScreen.module.css';
 
 /** What the card of a result shows. */
@@ -75,7 +75,7 @@ function ResultCard({ icon, summary }: { icon: IconName; summary: ResultSummary 
   return (
     <div className={css.card}>
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
-      {splitPayment && !saved ? <SplitSums summary={summary} /> : <Icon name={icon} size={40} />}
+      {splitPayment && !saved ? <Invoice summary={summary} /> : <Icon name={icon} size={40} />}
       {!splitPayment && !saved && <WholeSum summary={summary} />}
       <AppTextLabel text={headline} size={16} colour="text-on-colour" align="center" maxLines={2} />
       {lines.map(
@@ -110,20 +110,14 @@ function WholeSum({ summary: { amount, currency } }: { summary: ResultSummary })
   );
 }
 
-function SplitSums({ summary: { amount, currency, splitPayment } }: { summary: ResultSummary }) {
-  const sum = (label: string, value: number | null | undefined) => (
-    <span className={css.sum}>
-      <AppTextView text={label} colour="text-on-colour" />
-      <AmountTextView amount={value} currency={currency} size={20} weight={600} colour="text-on-colour" />
-    </span>
-  );
+function Invoice({ summary }: { summary: ResultSummary }) {
   return (
-    <div className={css.split}>
-      <DetailsPair>
-        {sum('Kwota VAT z faktury', splitPayment?.vatAmount)}
-        {sum('Kwota brutto', amount)}
-      </DetailsPair>
-      <AppTextView text={`Numer faktury: ${splitPayment?.invoiceNumber || '---'}`} colour="text-on-colour" />
+    <div className={css.invoice}>
+      <SplitSums summary={summary} colour="text-on-colour" />
+      <AppTextView
+        text={`Numer faktury: ${summary.splitPayment?.invoiceNumber || '---'}`}
+        colour="text-on-colour"
+      />
     </div>
   );
 }

@@ -1,6 +1,4 @@
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
-import { DetailsPair } from '../../ui/details/DetailsSection.tsx';
-import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { formatIban, formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
 import { formatTitleLines } from '../../ui/format/texts.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
@@ -10,6 +8,7 @@ import { fittingNumberSize } from '../../ui/text/fit.ts';
 import { costLineText } from './costLine.ts';
 import type { PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentParty, PaymentSummary } from './paymentKind.ts';
+import { SplitSums } from './SplitSums.tsx';
 import css from './PaymentSummaryCard.module.css';
 
 /** Who pays, or who is paid. */
@@ -38,32 +37,20 @@ interface PaymentSummaryCardProps {
 export function PaymentSummaryCard({ summary, cost }: PaymentSummaryCardProps) {
   const { icon, colour, amount, currency, splitPayment } = summary;
   return (
-    <div className={css.card} data-signed>
+    <div className={css.card}>
       {splitPayment ? (
-        <SplitPaymentSummary summary={summary} />
+        <SplitSums summary={summary} />
       ) : (
         <div className={css.sum}>
           <AppIconView name={icon} colour={colour} size={50} />
-          <AmountTextView amount={amount} currency={currency} size={32} weight={600} fit="parent" />
+          <div className={css.amount} data-signed>
+            <AmountTextView amount={amount} currency={currency} size={32} weight={600} fit="parent" />
+          </div>
         </div>
       )}
       <CostLine cost={cost} />
       {splitPayment && <AppTextView text={`Numer faktury: ${splitPayment.invoiceNumber || '---'}`} />}
       <TransferDetailLines summary={summary} />
-    </div>
-  );
-}
-
-function SplitPaymentSummary({ summary: { amount, currency, splitPayment } }: { summary: PaymentSummary }) {
-  const sum = (value: number | null | undefined) => (
-    <AmountTextView amount={value} currency={currency} size={20} weight={600} />
-  );
-  return (
-    <div className={css.split}>
-      <DetailsPair>
-        <LabelValueRow label="Kwota VAT z faktury" value={sum(splitPayment?.vatAmount)} />
-        <LabelValueRow label="Kwota brutto" value={sum(amount)} align="end" />
-      </DetailsPair>
     </div>
   );
 }

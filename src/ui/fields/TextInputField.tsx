@@ -68,7 +68,7 @@ export function TextInputField(props: TextInputFieldProps) {
               <textarea
                 {...attributes}
                 rows={Math.min(maxLines, 3)}
-                style={{ ...attributes.style, maxHeight: maxLines * 17.5 + 30 }}
+                style={{ ...attributes.style, maxHeight: `calc(${maxLines}lh + 30px)` }}
               />
             ) : (
               <input {...attributes} type={props.secret ? 'password' : 'text'} />
