@@ -1,5 +1,6 @@
 import { Switch, type SwitchProps } from 'react-aria-components/Switch';
 import { translateText } from '../../core/translate.ts';
+import { keepShortWords } from '../format/texts.ts';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import css from './SwitchField.module.css';
 
@@ -73,7 +74,7 @@ export function SwitchRow({ label, description, ...state }: SwitchRowProps) {
     <AppSwitch {...state} className={css.row}>
       <span className={css.texts}>
         {label && <span className={css.caption}>{label}</span>}
-        {description && <span className={css.description}>{description}</span>}
+        {description && <span className={css.description}>{keepShortWords(description)}</span>}
       </span>
     </AppSwitch>
   );
