@@ -17,7 +17,7 @@ it('opens one screen for two quick taps, and another one later', async () => {
   expect(await Promise.all(taps)).toEqual(['done', 'done']);
 
   void pushScreen(createElement(Details));
-  vi.advanceTimersByTime(300);
+  vi.advanceTimersByTime(150);
   void pushScreen(createElement(Details));
   expect(shown()).toEqual([Home, Details, Details]);
 });

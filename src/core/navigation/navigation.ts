@@ -33,7 +33,8 @@ function active(): Navigator {
 
 /** What a tap opened last, and when. */
 let opened: { page: Page | undefined; result: Promise<unknown>; at: number } | null = null;
-const doubleTap = 300;
+/** Shorter than a page takes to arrive: nobody can have tapped on it yet. */
+const tooSoon = 150;
 
 /** Two quick taps open one screen, also when its file was still on its way at the second. */
 export function pushScreen<T = unknown>(
@@ -44,7 +45,7 @@ export function pushScreen<T = unknown>(
   const isSecondTap =
     opened?.page === navigator.top &&
     opened?.page?.element.type === element.type &&
-    Date.now() - opened.at < doubleTap;
+    Date.now() - opened.at < tooSoon;
   if (!isSecondTap) {
     const result = navigator.push(element, options);
     opened = { page: navigator.top, result, at: Date.now() };
