@@ -11,7 +11,6 @@ import { AccountScreen } from './AccountScreen.tsx';
 import { AuthorizedPeopleSection } from './AuthorizedPeopleSection.tsx';
 import { accountActions } from './accountActions.tsx';
 import { VatAccountSection } from './VatAccountSection.tsx';
-import css from './AccountDetailsScreen.module.css';
 
 /** All that the bank tells about an account. */
 export function AccountDetailsScreen({ accountId }: { accountId: number }) {
@@ -23,7 +22,7 @@ export function AccountDetailsScreen({ accountId }: { accountId: number }) {
             <AccountNumberHeader account={account} />
           </DetailsBlock>
           <AccountBalancesSection account={account} />
-          <ProductActionsBar className={css.actions} list={accountActions} item={account} />
+          <ProductActionsBar inDetails list={accountActions} item={account} />
           <AccountDataSection account={account} />
           <AccountLimitsSection account={account} />
           <VatAccountSection account={account} />

@@ -6,21 +6,18 @@ import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { formatDateTimeText } from '../../ui/format/dates.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { BlockLogo, blockColour } from './blockedFunds.tsx';
-import css from './AccountDetailsScreen.module.css';
 
 export function BlockedFundsDetailsScreen({ block }: { block: PendingOperationModel }) {
   const { amount, cardHoldId, currency, dateTransaction, operationType, sellerName, type } = block;
   return (
     <ScreenFrame title="Szczegóły blokady">
-      <div className={css.header}>
-        <DetailsAmountHeader
-          icon={<BlockLogo block={block} size={50} />}
-          title={sellerName}
-          amount={amount}
-          currency={currency}
-          colour={blockColour(block)}
-        />
-      </div>
+      <DetailsAmountHeader
+        icon={<BlockLogo block={block} size={50} />}
+        title={sellerName}
+        amount={amount}
+        currency={currency}
+        colour={blockColour(block)}
+      />
       <DetailsSection title={translate('view_card_hold_details_label')}>
         <DetailsPair>
           <LabelValueRow

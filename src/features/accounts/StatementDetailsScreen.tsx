@@ -11,7 +11,6 @@ import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { accountStatementActions } from './accountActions.tsx';
 import { statementTypeLabel } from './StatementRow.tsx';
-import css from './AccountDetailsScreen.module.css';
 
 interface StatementDetailsScreenProps {
   statement: StatementModel;
@@ -31,7 +30,7 @@ export function StatementDetailsScreen({ statement, account }: StatementDetailsS
         subtitle={`${textOrDashes(from)} / ${textOrDashes(to)}`}
         accountName={account?.friendlyName}
       />
-      <ProductActionsBar className={css.actions} list={accountStatementActions} item={statement} />
+      <ProductActionsBar inDetails list={accountStatementActions} item={statement} />
       <DetailsSection title={translate('view_account_statements_details_label')}>
         <DetailsPair>
           <LabelValueRow label={translate('view_account_statements_details_date_from')} value={from} />

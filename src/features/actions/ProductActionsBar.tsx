@@ -8,12 +8,15 @@ interface ProductActionsBarProps<T extends ActionItem> {
   list: ActionList<T>;
   /** What the actions are for. */
   item: T;
+  /** Keeps the distance that the parts of a details screen have. */
+  inDetails?: boolean;
   className?: string;
 }
 
 /** What the customer can do with a product, an operation or the like: a strip of tiles. */
 export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBarProps<T>) {
-  const { list, item, className = '' } = props;
+  const { list, item, inDetails = false } = props;
+  const className = `${inDetails ? css.inDetails : ''} ${props.className ?? ''}`;
   const { loaded, hasFailed, run } = useProductActions(list, item);
   // They keep their room from the first moment on, so that nothing below them jumps.
   if (!loaded) return hasFailed ? null : <ActionTilesPlaceholder className={className} />;

@@ -11,7 +11,6 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { cardStatementActions } from './cardActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 interface CardStatementDetailsScreenProps {
   statement: CardStatement;
@@ -31,7 +30,7 @@ export function CardStatementDetailsScreen({ statement, card }: CardStatementDet
         subtitle={`${textOrDashes(from)} / ${textOrDashes(to)}`}
         accountName={card.cardName}
       />
-      <ProductActionsBar className={css.actions} list={cardStatementActions} item={statement} />
+      <ProductActionsBar inDetails list={cardStatementActions} item={statement} />
       <DetailsSection title={translate('view_card_statements_details_label')}>
         <DetailsPair>
           <LabelValueRow label={translate('view_card_statements_details_date_from')} value={from} />

@@ -8,7 +8,6 @@ import { CardDataSection } from './CardDataSection.tsx';
 import { CardLimitsSection } from './CardLimitsSection.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { creditCardActions } from './cardActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 /** A card that lends money until it is paid back. */
 export function CreditCardDetailsBody({ card }: { card: Card }) {
@@ -18,7 +17,7 @@ export function CreditCardDetailsBody({ card }: { card: Card }) {
         <AccountNumberCopyRow name={card.cardName} number={card.accountNrb} />
       </DetailsBlock>
       <ProductTileList cards={[card]} />
-      <ProductActionsBar className={css.actions} list={creditCardActions} item={card} />
+      <ProductActionsBar inDetails list={creditCardActions} item={card} />
       <CardRepaymentSection card={card} />
       <CardLimitsSection card={card} currency={card.currency ?? 'PLN'} />
       <CardDataSection card={card} />

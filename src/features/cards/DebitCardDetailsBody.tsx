@@ -9,7 +9,6 @@ import { CardDataSection } from './CardDataSection.tsx';
 import { CardLimitsSection } from './CardLimitsSection.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { debitCardActions } from './cardActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 /** A card that spends what is on an account. */
 export function DebitCardDetailsBody({ card }: { card: Card }) {
@@ -30,7 +29,7 @@ export function DebitCardDetailsBody({ card }: { card: Card }) {
           />
         </DetailsBlock>
       </AclGuardedView>
-      <ProductActionsBar className={css.actions} list={debitCardActions} item={card} />
+      <ProductActionsBar inDetails list={debitCardActions} item={card} />
       <CardLimitsSection card={card} currency={currency} />
       <CardDataSection card={card} />
     </>

@@ -12,7 +12,6 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { DepositAmountSummary } from './DepositAmountSummary.tsx';
 import { depositActions } from './depositActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 const dispositions: Readonly<Record<string, TranslateKeys>> = {
   TT: 'view_deposit_capital_disposition_tt',
@@ -32,7 +31,7 @@ export function DepositDetailsScreen({ deposit }: { deposit: Deposit }) {
         />
       </DetailsBlock>
       <DepositAmountSummary deposit={deposit} />
-      <ProductActionsBar className={css.actions} list={depositActions} item={deposit} />
+      <ProductActionsBar inDetails list={depositActions} item={deposit} />
       <DepositData deposit={deposit} />
     </ScreenFrame>
   );

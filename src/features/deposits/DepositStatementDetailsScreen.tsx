@@ -12,7 +12,6 @@ import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { statementTypeLabel } from '../accounts/StatementRow.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { depositStatementActions } from './depositActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 interface DepositStatementDetailsScreenProps {
   statement: StatementModel;
@@ -31,7 +30,7 @@ export function DepositStatementDetailsScreen(props: DepositStatementDetailsScre
         subtitle={`${textOrDashes(from)} / ${textOrDashes(to)}`}
         accountName={deposit.depositName}
       />
-      <ProductActionsBar className={css.actions} list={depositStatementActions} item={statement} />
+      <ProductActionsBar inDetails list={depositStatementActions} item={statement} />
       <DetailsSection title={translate('view_deposit_statements_details_label')}>
         <DetailsPair>
           <LabelValueRow label={translate('view_deposit_statements_details_date_from')} value={from} />

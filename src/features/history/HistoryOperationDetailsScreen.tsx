@@ -14,7 +14,6 @@ import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { historyActions } from './historyActions.tsx';
 import { OperationIcon } from './OperationIcon.tsx';
 import { OperationParties } from './OperationParties.tsx';
-import css from './HistoryOperationDetailsScreen.module.css';
 
 interface OperationProps {
   operation: HistoryModel;
@@ -25,7 +24,7 @@ export function HistoryOperationDetailsScreen({ operation }: OperationProps) {
   return (
     <ScreenFrame title={translate('view_history_details_app_bar_title')}>
       <Header operation={operation} />
-      <ProductActionsBar className={css.actions} list={historyActions} item={operation} />
+      <ProductActionsBar inDetails list={historyActions} item={operation} />
       <Transaction operation={operation} />
       <OperationParties operation={operation} />
     </ScreenFrame>

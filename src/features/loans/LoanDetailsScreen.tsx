@@ -10,7 +10,6 @@ import { LoanDataSection } from './LoanDataSection.tsx';
 import { paidInstalments } from './LoanInstalmentsProgress.tsx';
 import { LoanPaymentsSection } from './LoanPaymentsSection.tsx';
 import { loanActions } from './loanActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 /** All that the bank tells about a loan. */
 export function LoanDetailsScreen({ loan }: { loan: Credit }) {
@@ -20,7 +19,7 @@ export function LoanDetailsScreen({ loan }: { loan: Credit }) {
         <AccountNumberCopyRow name={loan.description} number={loan.nrb} />
       </DetailsBlock>
       <LoanAmountsSummary loan={loan} />
-      <ProductActionsBar className={css.actions} list={loanActions} item={loan} />
+      <ProductActionsBar inDetails list={loanActions} item={loan} />
       <LoanDataSection loan={loan} />
       <LoanPaymentsSection loan={loan} />
     </ScreenFrame>

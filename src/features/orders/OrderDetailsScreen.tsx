@@ -15,7 +15,6 @@ import { useCurrentItem } from '../lists/useCurrentItem.ts';
 import { OrderTransaction } from './OrderTransaction.tsx';
 import { orderActions } from './orderActions.tsx';
 import { hasForm, orderTypes } from './orderTypes.ts';
-import css from './OrderDetailsScreen.module.css';
 
 interface OrderDetailsScreenProps {
   order: PaymentOrder;
@@ -40,9 +39,7 @@ export function OrderDetailsScreen({ order: listed, showActions = true }: OrderD
         currency={order.currency}
         accountName={accountName}
       />
-      {showActions && hasForm(orderType) && (
-        <ProductActionsBar className={css.actions} list={orderActions} item={order} />
-      )}
+      {showActions && hasForm(orderType) && <ProductActionsBar inDetails list={orderActions} item={order} />}
       <OrderTransaction order={order} />
       <DetailsSection title={translate('widget_operation_details_account_from')}>
         <AccountNumberTile owner={order.payerName} accountName={accountName} number={senderNrb} />

@@ -11,7 +11,6 @@ import { orderStatusColour, packageStatusIcon } from '../../ui/marks/orderStatus
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { useCurrentItem } from '../lists/useCurrentItem.ts';
 import { packageActions } from './packageActions.tsx';
-import css from './PackageDetailsScreen.module.css';
 
 const types: Readonly<Record<number, TranslateKeys>> = {
   1: 'package_type_standard',
@@ -35,7 +34,7 @@ export function PackageDetailsScreen({ item: listed }: { item: PaymentPackage })
         amount={amount}
         currency={currency}
       />
-      <ProductActionsBar className={css.actions} list={packageActions} item={item} />
+      <ProductActionsBar inDetails list={packageActions} item={item} />
       <DetailsSection title={translate('widget_operation_details_transaction_label')}>
         <TransactionDatesView date={creationDate} status={statusName} />
         <DetailsPair>

@@ -12,7 +12,6 @@ import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { RecipientDetails } from './RecipientDetails.tsx';
 import { recipientActions } from './recipientActions.tsx';
 import { TrustedRecipientBadge } from './TrustedRecipientBadge.tsx';
-import css from './RecipientDetailsScreen.module.css';
 
 export const openRecipientDetails = (recipient: Recipient): void =>
   void pushScreen(<RecipientDetailsScreen recipient={recipient} />);
@@ -21,7 +20,7 @@ export const openRecipientDetails = (recipient: Recipient): void =>
 export function RecipientDetailsScreen({ recipient }: { recipient: Recipient }) {
   const { name, amount, currency } = recipient;
   const sum = { amount: amount || null, currency };
-  const actions = <ProductActionsBar className={css.actions} list={recipientActions} item={recipient} />;
+  const actions = <ProductActionsBar inDetails list={recipientActions} item={recipient} />;
   return (
     <ScreenFrame title={translate('view_recipient_details_app_bar_label')}>
       {recipient instanceof MobileRechargeRecipient ? (

@@ -19,7 +19,6 @@ import {
   repeatFrequencyText,
 } from './scheduleTexts.ts';
 import { standingOrderActions } from './standingOrderActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 interface StandingOrderProps {
   order: StandingOrder;
@@ -39,7 +38,7 @@ export function StandingOrderDetailsScreen({ order }: StandingOrderProps) {
         currency={order.currency}
         accountName={accountName}
       />
-      <ProductActionsBar className={css.actions} list={standingOrderActions} item={order} />
+      <ProductActionsBar inDetails list={standingOrderActions} item={order} />
       <Schedule order={order} />
       <DetailsSection title={translate('widget_operation_details_account_from')}>
         <AccountNumberTile owner={order.accountOwner} accountName={accountName} number={accountCharged} />

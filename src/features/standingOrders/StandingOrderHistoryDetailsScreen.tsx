@@ -12,7 +12,6 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { standingOrderHistoryActions } from './standingOrderActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 /** One payment that a standing order has brought about. */
 export function StandingOrderHistoryDetailsScreen({ item }: { item: StandingOrderHistoryItem }) {
@@ -27,7 +26,7 @@ export function StandingOrderHistoryDetailsScreen({ item }: { item: StandingOrde
         currency={item.currency}
         accountName={beneficiaryNrb && accountBloc().accountName({ nrb: beneficiaryNrb })}
       />
-      <ProductActionsBar className={css.actions} list={standingOrderHistoryActions} item={item} />
+      <ProductActionsBar inDetails list={standingOrderHistoryActions} item={item} />
       <DetailsSection title={translate('widget_operation_details_transaction_label')}>
         <TransactionTypeView operationType={item.operationType} transferType={item.transferType} />
         <LabelValueRow

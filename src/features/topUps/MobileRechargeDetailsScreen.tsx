@@ -15,7 +15,6 @@ import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { useCurrentItem } from '../lists/useCurrentItem.ts';
 import { mobileRechargeActions } from './mobileRechargeActions.tsx';
-import css from '../products/ProductDetails.module.css';
 
 /** One top-up that the bank has on file. */
 export function MobileRechargeDetailsScreen({ topUp: listed }: { topUp: MobileRecharge }) {
@@ -32,7 +31,7 @@ export function MobileRechargeDetailsScreen({ topUp: listed }: { topUp: MobileRe
         currency="PLN"
         accountName={accountName}
       />
-      <ProductActionsBar className={css.actions} list={mobileRechargeActions} item={topUp} />
+      <ProductActionsBar inDetails list={mobileRechargeActions} item={topUp} />
       <DetailsSection title={translate('widget_operation_details_transaction_label')}>
         <TransactionDatesView date={topUp.creationDate} status={topUp.status} />
         {mobileRechargeForeignId ? (
