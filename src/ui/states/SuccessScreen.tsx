@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
@@ -9,29 +10,38 @@ import css from './SuccessScreen.module.css';
 
 interface SuccessScreenProps {
   header: string;
-  body: string;
+  /** A sentence, or a list of what holds now. */
+  body: ReactNode;
   /** Leads back to where the customer came from. */
   backLabel: string;
+  /** Whether he can go home from here, too. */
+  leadsHome?: boolean;
 }
 
 /** Takes the place of the screen on which the customer has done something. */
-export function SuccessScreen({ header, body, backLabel }: SuccessScreenProps) {
+export function SuccessScreen({ header, body, backLabel, leadsHome = true }: SuccessScreenProps) {
   const page = usePage();
+  const goBack = () => page?.close();
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} />
       <AppTextLabel as="h1" className={css.header} text={header} size={18} align="center" />
-      <AppTextLabel
-        as="p"
-        className={css.body}
-        text={body}
-        weight={400}
-        colour="text-on-colour"
-        align="center"
-      />
+      <div className={css.body}>
+        {typeof body === 'string' ? (
+          <AppTextLabel as="p" text={body} weight={400} colour="text-on-colour" align="center" />
+        ) : (
+          body
+        )}
+      </div>
       <div className={css.buttons}>
-        <AppFilledButton label={translate('home_button_label')} onPress={() => goHome()} />
-        <AppTextButton label={backLabel} size={14} onPress={() => page?.close()} />
+        {leadsHome ? (
+          <>
+            <AppFilledButton label={translate('home_button_label')} onPress={() => goHome()} />
+            <AppTextButton label={backLabel} size={14} onPress={goBack} />
+          </>
+        ) : (
+          <AppFilledButton label={backLabel} onPress={goBack} />
+        )}
       </div>
     </main>
   );
