@@ -1,4 +1,5 @@
 import type { Commands } from '../scripts/control.ts';
+import type { Permissions } from './channels/gallery.ts';
 import type { Phone } from './phone.ts';
 import type { PushMessage } from './pushLine.ts';
 
@@ -61,6 +62,24 @@ export const phoneCommands: Commands<Phone> = {
       if (place !== 'off') whereabouts.position = parsePosition(place);
       whereabouts.isOn = place !== 'off';
       return whereabouts.isOn ? `The phone is at ${place}.` : 'The phone no longer knows where it is.';
+    },
+  },
+  picture: {
+    takes: 'FILE',
+    does: 'puts a PNG or JPEG file into the gallery, from which the customer picks the latest',
+    run: async ({ gallery }, file = '') => {
+      await gallery.add(file);
+      return 'The picture is on the phone.';
+    },
+  },
+  permission: {
+    takes: 'camera|gallery on|off',
+    does: 'the customer lets the application use it, or no longer does',
+    run: ({ permissions }, name = '', value = '') => {
+      if (!Object.hasOwn(permissions, name) || !['on', 'off'].includes(value))
+        throw new Error('Say "camera off", "camera on", "gallery off" or "gallery on".');
+      permissions[name as keyof Permissions] = value === 'on';
+      return `The ${name} is ${value} for the application.`;
     },
   },
   shortcut: {

@@ -4,6 +4,8 @@ export class Outside {
   readonly opened: string[] = [];
   clipboard = '';
   readonly shared: { text: string; subject: string }[] = [];
+  /** Pictures that were offered to other applications. */
+  readonly sharedPictures: { file: string; subject: string }[] = [];
 
   open(target: string, line: string): void {
     this.opened.push(target);

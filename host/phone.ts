@@ -9,6 +9,7 @@ import { clipboard } from './channels/clipboard.ts';
 import { type Device, device, mobileServices, screen, usualDevice } from './channels/device.ts';
 import { dns } from './channels/dns.ts';
 import { documents } from './channels/documents.ts';
+import { camera, Gallery, gallery, type Permissions, qrImageReader } from './channels/gallery.ts';
 import { geolocator, Whereabouts } from './channels/geolocator.ts';
 import { httpChannel } from './channels/http.ts';
 import { links } from './channels/links.ts';
@@ -44,6 +45,8 @@ export class Phone {
   readonly sensor = new Sensor();
   readonly outside = new Outside();
   readonly whereabouts = new Whereabouts();
+  readonly permissions: Permissions = { camera: true, gallery: true };
+  readonly gallery: Gallery;
   /** What the application subscribed to, and what the launcher offers. */
   readonly topics = new Set<string>();
   shortcuts: Shortcut[] = [];
@@ -67,6 +70,7 @@ export class Phone {
     const traits = { ...usualDevice, ...differences };
     const own = this.file('device.json');
     const pushToken = () => own.readOrMake('pushToken', () => randomBytes(96).toString('base64url'));
+    this.gallery = new Gallery(join(folder, 'gallery'));
     this.channels = {
       settings: { read: method({}, () => values) },
       http: httpChannel,
@@ -84,6 +88,9 @@ export class Phone {
       },
       'corvin.plugins/corvin_geolocator': geolocator(this.whereabouts),
       corvin_gms_hms_detector: mobileServices(traits),
+      'corvin.plugins/corvin_qr_reader_camera': camera(this.permissions),
+      'corvin.plugins/corvin_qr_reader_image': qrImageReader(this.gallery),
+      gallery: gallery(this.gallery, this.permissions),
       device: device(traits, own),
       screen,
       push: push(this.messages, this.topics, pushToken),
@@ -92,7 +99,7 @@ export class Phone {
       }),
       links: links(this.outside),
       clipboard: clipboard(this.outside),
-      share: share(this.outside),
+      share: share(join(folder, 'documents'), this.outside),
       documents: documents(join(folder, 'documents'), this.outside),
     };
     if (values.pushService)

@@ -6,13 +6,19 @@ import type { Outside } from '../outside.ts';
 export function documents(folder: string, outside: Outside): Channel {
   return {
     open: method({ name: 'text', data: 'text' }, async ({ name, data }) => {
-      const file = join(folder, cleanName(name));
-      await mkdir(folder, { recursive: true, mode: 0o700 });
-      await writeFile(file, Buffer.from(data, 'base64'), { mode: 0o600 });
+      const file = await writeDocument(folder, name, data);
       outside.open(file, `A viewer would open a document. It is in ${folder}`);
       return true;
     }),
   };
+}
+
+/** Keeps a file of the application in its own folder. */
+export async function writeDocument(folder: string, name: string, data: string): Promise<string> {
+  const file = join(folder, cleanName(name));
+  await mkdir(folder, { recursive: true, mode: 0o700 });
+  await writeFile(file, Buffer.from(data, 'base64'), { mode: 0o600 });
+  return file;
 }
 
 /** Names come from the bank's answers; none may leave the folder. */

@@ -2,16 +2,11 @@ import { type ReactNode, useEffect } from 'react';
 import type { RestRequest } from '../../api/restRequest.ts';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
-import { usePage } from '../../core/navigation/page.ts';
-import { translate } from '../../core/translate.ts';
-import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
-import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
-import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { RetryScreen } from '../../ui/states/RetryScreen.tsx';
 import { RemoteMessageBloc, RemoteMessageUnavailableState } from './remoteMessageBloc.ts';
-import css from './RemoteMessageScreen.module.css';
 
 interface RemoteMessageScreenProps<T extends object> {
   /** Ends the sentences of this screen. */
@@ -30,7 +25,6 @@ export function RemoteMessageScreen<T extends object>(props: RemoteMessageScreen
   const message = useOwnBloc(() => new RemoteMessageBloc(modulo, request));
   useEffect(() => void message.fetchMessage(), [message]);
   const state = useBlocState(message, 0);
-  const page = usePage();
   if (state instanceof LoadedState) return children(state.value);
 
   const title = `Szczegóły ${what}`;
@@ -46,15 +40,12 @@ export function RemoteMessageScreen<T extends object>(props: RemoteMessageScreen
         <ModalProgress busy />
       </ScreenFrame>
     );
-  const actions = (
-    <div className={css.actions}>
-      <AppFilledButton label={translate('retry_button_label')} onPress={() => void message.fetchMessage()} />
-      <AppTextButton label="ANULUJ" size={14} onPress={() => page?.close()} />
-    </div>
-  );
   return (
-    <ScreenFrame title={title} footer={actions}>
-      <ErrorContent header={`Błąd pobierania ${what}`} body={state.message} />
-    </ScreenFrame>
+    <RetryScreen
+      title={title}
+      header={`Błąd pobierania ${what}`}
+      body={state.message}
+      onRetry={() => void message.fetchMessage()}
+    />
   );
 }

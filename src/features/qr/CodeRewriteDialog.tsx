@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
+import { showDialog } from '../../ui/dialogs/showDialog.ts';
+import { FieldStack } from '../../ui/fields/FieldStack.tsx';
+import { submitAction } from '../../ui/fields/submitAction.ts';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { CodeFormGroup } from './codeFormGroup.ts';
+
+/** What the customer reads under a code that he does not scan; nothing when he gives it up. */
+export const askForCode = () => showDialog<string>((close) => <CodeRewriteDialog onClose={close} />);
+
+function CodeRewriteDialog({ onClose }: { onClose: (code?: string) => void }) {
+  const [form] = useState(() => new CodeFormGroup());
+  useEffect(() => () => form.dispose(), [form]);
+  const { code } = form.controls;
+  return (
+    <AppDialog
+      title="Przepisz kod"
+      actions={[
+        { label: 'ANULUJ', onPress: () => onClose() },
+        { label: 'ZATWIERDŹ', onPress: submitAction(form, () => onClose(code.value!)) },
+      ]}
+    >
+      <FieldStack>
+        <AppTextView as="p" text="Cyfrowy kod znajduje się pod obrazkiem kodu QR." size={14} />
+        <TextInputField control={code} keyboard="numeric" />
+      </FieldStack>
+    </AppDialog>
+  );
+}
