@@ -11,6 +11,9 @@ import {
   titleLines,
 } from './transferFields.ts';
 
+/** The bank's numbers for the kinds of recipients. */
+export const recipientTypes = { domestic: 1, tax: 3, foreign: 4, phone: 25 } as const;
+
 /** Somebody whom the customer has saved to pay again. */
 export type Recipient = RecipientTemplate | MobileRechargeRecipient;
 
@@ -18,7 +21,7 @@ export class RecipientTemplate extends record('models_recipient.RecipientModel',
   templateId: int,
   /** The customer's own name of the recipient: the one that lists show and search. */
   name: text,
-  /** 1 domestic, 3 tax office, 4 foreign. */
+  /** One of `recipientTypes`. */
   orderType: int,
   type: text,
   orderStatusId: int,
@@ -81,7 +84,7 @@ export class TemplatesListResponse extends record('models_recipient.RecipientLis
   templates: listOf(nested(() => RecipientTemplate)),
 }) {}
 
-/** A saved phone number; its `orderType` is 25. */
+/** A saved phone number. */
 export class MobileRechargeRecipient extends record('models_mobile_recharge.MobileRechargeRecipientModel', {
   rechargeRecipientId: int,
   phoneNumber: text,

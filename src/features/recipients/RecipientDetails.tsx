@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { type TranslateKeys, translate } from '../../core/translate.ts';
-import type { RecipientTemplate } from '../../models/recipients.ts';
+import { translate } from '../../core/translate.ts';
+import { type RecipientTemplate, recipientTypes } from '../../models/recipients.ts';
 import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
@@ -8,7 +8,6 @@ import { transferTypeLabel } from '../../ui/details/TransactionTypeView.tsx';
 import { formatAmount } from '../../ui/format/amount.ts';
 import { removeLineBreaks } from '../../ui/format/texts.ts';
 import { TaxPeriodRows } from '../transfers/tax/TaxPeriodRows.tsx';
-import { recipientTypes } from './paymentRecipientBloc.ts';
 
 interface RecipientProps {
   recipient: RecipientTemplate;
@@ -27,8 +26,8 @@ function RecipientInternalDetails({ recipient }: RecipientProps) {
   return (
     <Data>
       <AccountRow recipient={recipient} />
-      <Row
-        label="view_recipient_details_type"
+      <LabelValueRow
+        label={translate('view_recipient_details_type')}
         value={translate('recipient_category_internal') + (splitPayment ? ' - Płatność podzielona' : '')}
       />
       <LabelValueRow label="Typ przelewu" value={transferTypeLabel(recipient.transferType)} />
@@ -48,11 +47,15 @@ function RecipientUsDetails({ recipient }: RecipientProps) {
     <>
       <DetailsSection title={translate('view_recipient_details_tax_payer_data')}>
         <DetailsPair>
-          <Row
-            label="view_recipient_details_tax_identifier_type"
+          <LabelValueRow
+            label={translate('view_recipient_details_tax_identifier_type')}
             value={recipient.usTypeIdentifierDescription}
           />
-          <Row label="view_recipient_details_tax_identifier" value={recipient.usIdentifier} align="end" />
+          <LabelValueRow
+            label={translate('view_recipient_details_tax_identifier')}
+            value={recipient.usIdentifier}
+            align="end"
+          />
         </DetailsPair>
       </DetailsSection>
       <DetailsSection title={translate('view_recipient_details_tax_liability')}>
@@ -61,16 +64,22 @@ function RecipientUsDetails({ recipient }: RecipientProps) {
           value={recipient.usPeriodTypeDescription}
         />
         <TaxPeriodRows of={recipient} />
-        <Row
-          label="view_recipient_details_tax_liability_identifier"
+        <LabelValueRow
+          label={translate('view_recipient_details_tax_liability_identifier')}
           value={recipient.usCommitmentIdentifier}
         />
       </DetailsSection>
       <Data>
         <AccountRow recipient={recipient} />
-        <Row label="view_recipient_details_type" value={translate('recipient_category_us')} />
+        <LabelValueRow
+          label={translate('view_recipient_details_type')}
+          value={translate('recipient_category_us')}
+        />
         <LabelValueRow label="Typ przelewu" value={transferTypeLabel(recipient.transferType)} />
-        <Row label="view_recipient_details_address" value={removeLineBreaks(recipient.recipientAddress)} />
+        <LabelValueRow
+          label={translate('view_recipient_details_address')}
+          value={removeLineBreaks(recipient.recipientAddress)}
+        />
       </Data>
     </>
   );
@@ -85,7 +94,10 @@ function RecipientExternalDetails({ recipient }: RecipientProps) {
         value={<AccountNumberTile number={recipientNrb} bank={foreignCountryName} />}
       />
       <LabelValueRow label="Kod BIC/SWIFT" value={recipient.foreignBic} />
-      <Row label="view_recipient_details_type" value={translate('recipient_category_external')} />
+      <LabelValueRow
+        label={translate('view_recipient_details_type')}
+        value={translate('recipient_category_external')}
+      />
       <Optional
         label={translate('view_recipient_details_address')}
         value={removeLineBreaks(recipient.recipientAddress)}
@@ -101,14 +113,6 @@ function RecipientExternalDetails({ recipient }: RecipientProps) {
 const Data = ({ children }: { children: ReactNode }) => (
   <DetailsSection title={translate('view_recipient_details_data')}>{children}</DetailsSection>
 );
-
-interface RowProps {
-  label: TranslateKeys;
-  value: string | null;
-  align?: 'end';
-}
-
-const Row = ({ label, ...rest }: RowProps) => <LabelValueRow label={translate(label)} {...rest} />;
 
 /** What is missing takes no room. */
 const Optional = (row: { label: string; value: string | null }) => row.value && <LabelValueRow {...row} />;

@@ -2,7 +2,7 @@ import { hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
 import { type PaymentAccountsKey, PaymentAccountsSource } from '../payments/paymentAccounts.ts';
-import { transferLook } from '../transfers/transferLooks.ts';
+import { transferLooks } from '../transfers/transferLooks.ts';
 import { recipientForms } from './recipientForms.tsx';
 
 const canSave =
@@ -17,21 +17,21 @@ export const newRecipientMenu: readonly MenuSection[] = [
       {
         key: 'recipient_internal',
         title: 'Krajowy',
-        ...transferLook(1),
+        ...transferLooks.domestic,
         isShown: canSave('ordersNormal', 'recipient_internal'),
         open: () => recipientForms.internal(),
       },
       {
         key: 'recipient_us',
         title: 'Podatkowy',
-        ...transferLook(3),
+        ...transferLooks.tax,
         isShown: canSave('ordersUs', 'recipient_us'),
         open: () => recipientForms.us(),
       },
       {
         key: 'recipient_mobile',
         title: 'Doładowanie telefonu',
-        ...transferLook(25),
+        ...transferLooks.phone,
         isShown: canSave('mobileRechargeRecipients', 'payment_mobile'),
         open: () => recipientForms.mobile(),
       },

@@ -6,8 +6,8 @@ import {
   PageStateError,
   PageStateNoContent,
 } from '../../core/lists/pageState.ts';
-import type { Recipient } from '../../models/recipients.ts';
-import { PaymentRecipientBloc, recipientTypes } from './paymentRecipientBloc.ts';
+import { type Recipient, recipientTypes } from '../../models/recipients.ts';
+import { PaymentRecipientBloc } from './paymentRecipientBloc.ts';
 
 let world: World;
 let recipients: PaymentRecipientBloc;

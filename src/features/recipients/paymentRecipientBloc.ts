@@ -9,11 +9,9 @@ import {
   PageStateLoading,
   PageStateNoContent,
 } from '../../core/lists/pageState.ts';
-import type { Recipient } from '../../models/recipients.ts';
+import { type Recipient, recipientTypes } from '../../models/recipients.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 
-/** The bank's numbers for the kinds of recipients. */
-export const recipientTypes = { domestic: 1, tax: 3, foreign: 4, phone: 25 } as const;
 export const allRecipientTypes: readonly number[] = Object.values(recipientTypes);
 
 interface Source {

@@ -1,7 +1,6 @@
-import type { Recipient } from '../../models/recipients.ts';
+import { type Recipient, recipientTypes } from '../../models/recipients.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { repeatOrder } from '../transfers/transferForms.tsx';
-import { recipientTypes } from './paymentRecipientBloc.ts';
 
 const group = 'Odbiorca';
 

@@ -1,7 +1,7 @@
+import { recipientTypes } from '../../models/recipients.ts';
 import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
 import type { PaymentFieldsProps } from '../payments/paymentKind.ts';
-import { recipientTypes } from '../recipients/paymentRecipientBloc.ts';
 import { RecipientPickerButton } from '../recipients/RecipientPickerButton.tsx';
 import { RegulationsConsentsBlock } from '../regulations/RegulationsConsentsBlock.tsx';
 import { AmountAndCurrency, CommissionNote } from '../transfers/TransferFields.tsx';

@@ -4,14 +4,14 @@ import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
-import { transferLook } from '../transfers/transferLooks.ts';
+import { transferLooks } from '../transfers/transferLooks.ts';
 import { MobileRechargeFormView } from './MobileRechargeFormView.tsx';
 import { toTopUps } from './openTopUps.tsx';
 import { PaymentMobileForm } from './paymentMobileForm.ts';
 import { fillTopUp } from './topUpSources.ts';
 import { loadTopUpStatus } from './topUpStatus.ts';
 
-const look = transferLook(25);
+const look = transferLooks.phone;
 
 /** Credit for a prepaid phone. */
 export const phoneTopUp: PaymentKind<PaymentMobileForm> = {

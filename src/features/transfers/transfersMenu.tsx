@@ -11,7 +11,9 @@ import {
   type PaymentAccountsSource,
   taxAccounts,
 } from '../payments/paymentAccounts.ts';
+import { openPhotoTransfer } from '../qr/openPhotoTransfer.tsx';
 import { transferForms } from './transferForms.tsx';
+import { transferLooks } from './transferLooks.ts';
 
 /** A kind of payment shows to customers who may order it and have an account that can send it. */
 const canOrder =
@@ -29,7 +31,7 @@ export const transfersMenu: readonly MenuSection[] = [
       {
         key: 'transfer_poland',
         title: 'Krajowy',
-        icon: 'cash-move',
+        ...transferLooks.domestic,
         isShown: canOrder('ordersNormal', domesticAccounts),
         open: () => transferForms.domestic(),
       },
@@ -46,34 +48,36 @@ export const transfersMenu: readonly MenuSection[] = [
       {
         key: 'transfer_self',
         title: 'Własny',
-        icon: 'replace',
-        colour: 'chart-12',
+        ...transferLooks.own,
         isShown: canOrder('ordersSelf', ownAccounts),
         open: () => transferForms.own(),
       },
       {
         key: 'transfer_tax',
         title: 'Podatkowy',
-        icon: 'receipt-tax',
-        colour: 'chart-9',
+        ...transferLooks.tax,
         isShown: canOrder('ordersUs', taxAccounts),
         open: () => transferForms.tax(),
       },
       {
         key: 'transfer_external',
         title: 'Zagraniczny',
-        icon: 'world-share',
-        colour: 'chart-10',
+        ...transferLooks.foreign,
         isShown: canOrder('ordersExternal', foreignAccounts),
         open: () => transferForms.foreign(),
       },
       {
         key: 'transfer_mobile',
         title: 'Doładowanie telefonu',
-        icon: 'device-mobile-plus',
-        colour: 'chart-7',
+        ...transferLooks.phone,
         isShown: canOrder('mobileRecharge', mobileAccounts),
         open: () => transferForms.mobile(),
+      },
+      {
+        key: 'transfer_photo',
+        title: 'Fotoprzelew',
+        icon: 'photo-scan',
+        open: openPhotoTransfer,
       },
     ],
   },

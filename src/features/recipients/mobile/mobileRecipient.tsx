@@ -7,8 +7,7 @@ import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { fillTopUp } from '../../topUps/topUpSources.ts';
 import { transferForms } from '../../transfers/transferForms.tsx';
-import { transferLook } from '../../transfers/transferLooks.ts';
-import { recipientTypes } from '../paymentRecipientBloc.ts';
+import { transferLooks } from '../../transfers/transferLooks.ts';
 import type { RecipientKind } from '../recipientForms.tsx';
 import { toRecipients } from '../recipientRoad.tsx';
 import { RecipientMobileFormView } from './RecipientMobileFormView.tsx';
@@ -55,7 +54,7 @@ function summaryOf(
   const payer = accountBloc().findById(of.accountId);
   const lines = [operatorName, formatPhoneNumber(of.phoneNumber)];
   return {
-    ...transferLook(recipientTypes.phone),
+    ...transferLooks.phone,
     sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
     recipient: null,
     amount: of.amount || null,

@@ -4,6 +4,8 @@ import { HistoryModel } from '../../../models/history.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { removeLineBreaks } from '../../../ui/format/texts.ts';
+import { plnId } from '../../payments/paymentAccounts.ts';
+import { QrTransferData } from '../../qr/qrTransferData.ts';
 
 /** What a domestic transfer can take over from something earlier; `null` leaves the form's field as it is. */
 export interface DomesticSource {
@@ -49,8 +51,20 @@ export function domesticSourceOf(source: unknown): DomesticSource | null {
       ...splitPaymentOf(source),
     };
   }
+  if (source instanceof QrTransferData) return ofCode(source);
   return source instanceof HistoryModel ? ofOperation(source) : null;
 }
+
+const ofCode = ({ nrb, name, title, amount }: QrTransferData): DomesticSource => ({
+  accountId: null,
+  recipientName: name || null,
+  recipientAddress: null,
+  recipientNrb: nrb || null,
+  amount,
+  currencyId: plnId,
+  title: title || null,
+  transferType: null,
+});
 
 const splitPaymentOf = (source: Domestic | HistoryModel) => ({
   splitPayment: source.splitPayment,

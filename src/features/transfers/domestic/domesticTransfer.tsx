@@ -6,6 +6,7 @@ import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientForms.tsx';
+import { transferLooks } from '../transferLooks.ts';
 import { domesticRequest, fillDomesticFields, splitPaymentSummary } from './domesticFields.ts';
 import { domesticSourceOf } from './domesticSources.ts';
 import { PaymentInternalFormView } from './PaymentInternalFormView.tsx';
@@ -43,12 +44,11 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
   resultActions: savesRecipient('internal'),
 };
 
-const looks = { icon: 'cash-move', colour: 'button-1' } as const;
 const typeLabel = (code: string | null) => transferTypeOf(code)?.label ?? null;
 
 function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSummary {
   return {
-    ...looks,
+    ...transferLooks.domestic,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: {
       name: value.recipientName,
@@ -70,7 +70,7 @@ function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSu
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { recipientName, recipientNrb, title, splitPayment, splitPaymentProviderIdentifier } = order;
   return {
-    ...looks,
+    ...transferLooks.domestic,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb, providerIdentifier: splitPaymentProviderIdentifier },
     amount: order.totalAmount,

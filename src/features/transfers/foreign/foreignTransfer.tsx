@@ -8,6 +8,7 @@ import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { formAmount } from '../transferFields.ts';
+import { transferLooks } from '../transferLooks.ts';
 import { PaymentExternalFormView } from './PaymentExternalFormView.tsx';
 import { PaymentExternalForm } from './paymentExternalForm.ts';
 
@@ -78,8 +79,6 @@ interface ForeignDetails {
   readonly currencyDate: string | null;
 }
 
-const looks = { icon: 'world-share', colour: 'chart-10' } as const;
-
 const linesOf = ({ words, costs, commissionNrb, orderType, currencyDate }: ForeignDetails) => ({
   firstLines: [
     line('Kwota słownie', words),
@@ -91,7 +90,7 @@ const linesOf = ({ words, costs, commissionNrb, orderType, currencyDate }: Forei
 
 function summaryOfForm({ value, controls, account, amount, currency }: PaymentExternalForm): PaymentSummary {
   return {
-    ...looks,
+    ...transferLooks.foreign,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: { name: value.recipientName, iban: value.recipientNrb },
     amount,
@@ -113,7 +112,7 @@ function summaryOfForm({ value, controls, account, amount, currency }: PaymentEx
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { recipientName, recipientNrb, totalAmount, currency, title, paymentDate } = order;
   return {
-    ...looks,
+    ...transferLooks.foreign,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, iban: recipientNrb },
     amount: totalAmount,

@@ -10,6 +10,7 @@ import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
 import { formAmount } from '../transferFields.ts';
+import { transferLooks } from '../transferLooks.ts';
 import { PaymentOwnForm } from './paymentOwnForm.ts';
 
 /** Transfers between the customer's own accounts. */
@@ -61,12 +62,10 @@ function PaymentOwnFormView({ form }: { form: PaymentOwnForm }) {
   );
 }
 
-const looks = { icon: 'replace', colour: 'chart-12' } as const;
-
 function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): PaymentSummary {
   const { title, paymentDate, lockFunds } = controls;
   return {
-    ...looks,
+    ...transferLooks.own,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: { name: target?.ownerModulo ?? null, nrb: target?.nrb },
     amount: cost,
@@ -82,7 +81,7 @@ function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): Pay
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { accountId, senderNrb, recipientName, recipientNrb, totalAmount, currency, title } = order;
   return {
-    ...looks,
+    ...transferLooks.own,
     sender: { name: accountBloc().accountName({ accountId }), nrb: senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
     amount: totalAmount,

@@ -1,3 +1,4 @@
+import { recipientTypes } from '../../../models/recipients.ts';
 import { CheckboxField } from '../../../ui/fields/CheckboxField.tsx';
 import { ExpandingSection } from '../../../ui/fields/ExpandingSection.tsx';
 import { FieldStack } from '../../../ui/fields/FieldStack.tsx';
@@ -18,7 +19,7 @@ export function PaymentUsFormView({ form, applyRecipient }: PaymentFieldsProps<P
   return (
     <>
       <AccountSelectField control={controls.accountId} />
-      <RecipientPickerButton orderType={3} onChoose={applyRecipient}>
+      <RecipientPickerButton orderType={recipientTypes.tax} onChoose={applyRecipient}>
         <TextInputField control={controls.usPayerName} />
       </RecipientPickerButton>
       <TaxIdentifierFields controls={controls} />
