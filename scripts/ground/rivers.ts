@@ -28,6 +28,8 @@ function join(one: Line, other: Line): Line | null {
 
 /** About six kilometres: so far from a town its bridges no longer count. */
 const reach = 0.055;
+/** About 300 metres: a river that met each bridge exactly would have corners there. */
+const blur = 0.003;
 
 /**
  * The source is up to a kilometre off. That shows only where customers know their way about: there the rivers
@@ -45,7 +47,7 @@ export function underBridges(rivers: Line[]): Line[] {
       for (const { from, by } of moves) {
         const away = Math.hypot((point[0] - from[0]) * narrowing, point[1] - from[1]);
         if (away > reach * 3) continue;
-        const weight = 1 / Math.max(away, 1e-6) ** 2;
+        const weight = 1 / (away ** 2 + blur ** 2);
         total += weight;
         sum[0] += by[0] * weight;
         sum[1] += by[1] * weight;

@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import { expect, press, test } from './fixtures.ts';
+
+// A map that flies is hard work for a computer that draws it without a graphics card.
+test.use({ start: 'activated', contextOptions: { reducedMotion: 'reduce' } });
+
+const openPoints = (page: Page) => press(page, 'PLACÓWKI I BANKOMATY');
+const panelHead = (page: Page) => page.getByRole('button', { name: /^W Twojej okolicy/ });
+
+test('from the map to a cash machine near by and on the way there, or to one among several', async ({
+  page,
+  phone,
+}) => {
+  await openPoints(page);
+  await press(page, 'Bankomat, Bank Lipowy, Rynek Podgórski 3');
+  await press(page, 'NAWIGUJ');
+  await press(page, 'Pieszo');
+  await expect.poll(() => phone.outside.opened).toEqual(['google.navigation:q=50.0433,19.9492&mode=w']);
+
+  // From farther away it stands for several.
+  const map = page.getByRole('region', { name: 'Mapa' });
+  for (let step = 0; step < 3; step++) await map.press('-');
+  await page
+    .getByRole('button', { name: /^\d miejsca$/ })
+    .first()
+    .click();
+  await press(page, 'POKAŻ');
+  await expect(page.getByRole('heading', { name: 'Wiele miejsc' })).toBeVisible();
+  await page
+    .getByRole('button', { name: /^Bank Lipowy/ })
+    .last()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Szczegóły' })).toBeVisible();
+});
+
+test('from the lists to a branch in another town, and to its telephone', async ({ page, phone }) => {
+  await openPoints(page);
+  await panelHead(page).click();
+  await page.getByRole('tab', { name: 'Placówki' }).click();
+  await page.getByRole('textbox', { name: 'Wyszukaj' }).fill('szczecin');
+  const branch = page.getByRole('button', { name: /^Oddział Szczecin .* km$/ }).first();
+  await expect(page.getByRole('button', { name: /^Oddział Kraków/ })).toHaveCount(0);
+  await branch.click();
+  await press(page, 'ZADZWOŃ');
+  await expect.poll(() => phone.outside.opened.at(-1)).toMatch(/^tel:12000\d{4}$/);
+  await press(page, 'Cofnij');
+  // The panel gives way to the map before the page goes.
+  await press(page, 'Cofnij');
+  await expect(panelHead(page)).toHaveAttribute('aria-expanded', 'false');
+});
+
+test('without a position the whole country is there, and the lists say nothing of distances', async ({
+  page,
+  phone,
+}) => {
+  phone.whereabouts.permission = 'denied';
+  await openPoints(page);
+  await expect(panelHead(page)).toHaveText('W Twojej okolicy0Pokaż listęPokaż mapę');
+  await expect(page.getByRole('button', { name: /^\d+ miejsc$/ })).not.toHaveCount(0);
+  await panelHead(page).click();
+  await expect(page.getByRole('button', { name: /^Bank Lipowy/ }).first()).not.toContainText(/ k?m$/);
+});
+
+test.describe("with the bank's own map", () => {
+  const style = (address: string) => ({
+    version: 8,
+    sources: {
+      town: { type: 'geojson', data: `${address}/town.json`, attribution: '© <b>Mapy Lipowe</b>' },
+    },
+    layers: [{ id: 'town', type: 'fill', source: 'town' }],
+  });
+
+  test.extend({
+    bank: async ({ bank }, use) => {
+      const address = `https://localhost:${bank.settings.configurationPort}/documents`;
+      Object.assign(bank.settings, { mapStyle: `${address}/map.json` });
+      bank.fail({ kind: 'answer', path: 'documents/map.json', json: style(address) });
+      bank.fail({
+        kind: 'answer',
+        path: 'documents/town.json',
+        json: { type: 'FeatureCollection', features: [] },
+      });
+      await use(bank);
+    },
+  })('the host fetches it, and tells nobody whose phone it is', async ({ page, bank }) => {
+    await openPoints(page);
+    await expect(page.getByText('Mapy Lipowe')).toBeVisible();
+    await expect
+      .poll(() => bank.requests.find(({ path }) => path === 'documents/town.json')?.headerNames)
+      .toEqual(['Host', 'Connection']);
+  });
+});
