@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { pushScreen } from '../../core/navigation/navigation.ts';
+import { useWayOn } from '../../core/navigation/page.ts';
 import type { Recipient } from '../../models/recipients.ts';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
@@ -15,11 +16,13 @@ interface RecipientPickerButtonProps {
 
 /** A form's field with the customer's address book beside it. */
 export function RecipientPickerButton({ orderType, onChoose, children }: RecipientPickerButtonProps) {
-  async function choose(): Promise<void> {
+  const choose = useWayOn(async () => {
     const { PaymentRecipientListFormScreen } = await import('./PaymentRecipientListFormScreen.tsx');
-    const recipient = await pushScreen<Recipient>(<PaymentRecipientListFormScreen orderType={orderType} />);
-    if (recipient) onChoose(recipient);
-  }
+    void pushScreen<Recipient>(<PaymentRecipientListFormScreen orderType={orderType} />).then((recipient) => {
+      if (recipient) onChoose(recipient);
+    });
+    return true;
+  });
 
   return (
     <div className={css.row}>

@@ -7,6 +7,7 @@ import { type InputMask, noMask } from '../../../ui/forms/inputMask.ts';
 import { useControl } from '../../../ui/forms/useControl.ts';
 import { nrbInputMask } from '../transferFields.ts';
 import { officeName, type TaxControls } from './taxFields.ts';
+import css from './TaxFieldViews.module.css';
 
 interface TaxFieldProps {
   controls: TaxControls;
@@ -29,11 +30,11 @@ export function TaxIdentifierFields({ controls }: TaxFieldProps) {
     <FieldPair>
       <DropdownSelectField control={usTypeIdentifier} />
       <TextInputField
+        className={css.identifier}
         control={usIdentifier}
         mask={capitals}
         keyboard={isNumber(type) ? 'numeric' : 'text'}
         showClearButton={false}
-        fits
       />
     </FieldPair>
   );
