@@ -1,3 +1,4 @@
+import { recipientTypes } from '../../../models/recipients.ts';
 import { DecimalInputField } from '../../../ui/fields/DecimalInputField.tsx';
 import { DropdownSelectField } from '../../../ui/fields/DropdownSelectField.tsx';
 import { FieldPair } from '../../../ui/fields/FieldPair.tsx';
@@ -20,7 +21,7 @@ export function PaymentExternalFormView({ form, applyRecipient }: PaymentFieldsP
     <>
       <AccountSelectField control={controls.accountId} />
       <InfoTextRow className={css.heading} text="Dane odbiorcy" />
-      <RecipientPickerButton orderType={4} onChoose={applyRecipient}>
+      <RecipientPickerButton orderType={recipientTypes.foreign} onChoose={applyRecipient}>
         <TextInputField control={controls.recipientName} />
       </RecipientPickerButton>
       <TextInputField control={controls.recipientNrb} mask={ibanMask} />
