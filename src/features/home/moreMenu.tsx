@@ -3,6 +3,7 @@ import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { openEventCentre } from '../events/openEventCentre.tsx';
 import type { MenuSection } from '../menus/menu.ts';
+import { notificationKinds } from '../notifications/notificationsMenu.ts';
 
 /** What "Więcej" leads to. */
 export const moreMenu: readonly MenuSection[] = [
@@ -19,6 +20,18 @@ export const moreMenu: readonly MenuSection[] = [
         open: async () => {
           const { BlikSettingsScreen } = await import('../blik/BlikSettingsScreen.tsx');
           void pushScreen(<BlikSettingsScreen />);
+        },
+      },
+      {
+        key: 'more_settings_notifications',
+        title: 'Powiadomienia na telefon',
+        icon: 'device-mobile-message',
+        isShown: (rights) => notificationKinds(rights).length > 0,
+        open: async () => {
+          const { PushNotificationSettingsMenuScreen } = await import(
+            '../notifications/PushNotificationSettingsMenuScreen.tsx'
+          );
+          void pushScreen(<PushNotificationSettingsMenuScreen />);
         },
       },
       {

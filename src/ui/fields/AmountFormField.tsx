@@ -3,7 +3,7 @@ import { TextInputField, type TextInputFieldProps } from './TextInputField.tsx';
 
 type AmountFormFieldProps = Pick<
   TextInputFieldProps,
-  'control' | 'suffix' | 'markOptional' | 'note' | 'onChanged' | 'className'
+  'control' | 'labelledBy' | 'suffix' | 'markOptional' | 'note' | 'onChanged' | 'className'
 >;
 
 /** An amount of money; its control holds the text without blanks, such as "12345,67". */

@@ -1,9 +1,8 @@
 import { Group } from 'react-aria-components/Group';
+import { weekdayNames } from '../format/dates.ts';
 import { AppOptionChip } from './AppOptionChip.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import css from './chips.module.css';
-
-const dayNames = ['Poniedziałek', 'Wtorek', 'Środa', 'Czwartek', 'Piątek', 'Sobota', 'Niedziela'];
 
 interface WeekdayChipsFieldProps extends FieldProps<readonly number[]> {
   onChanged?: (days: readonly number[]) => void;
@@ -23,7 +22,7 @@ export function WeekdayChipsField({ onChanged, ...props }: WeekdayChipsFieldProp
     <FormInputView {...props}>
       {({ value, disabled }, wiring) => (
         <Group {...wiring} className={`${css.chips} ${css.days}`}>
-          {dayNames.map((name, index) => (
+          {weekdayNames.map((name, index) => (
             <AppOptionChip
               key={name}
               className={css.day}

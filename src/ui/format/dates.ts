@@ -14,6 +14,16 @@ const styles = {
   short: [shortDay, minutes],
 } as const;
 
+export const weekdayNames = [
+  'Poniedziałek',
+  'Wtorek',
+  'Środa',
+  'Czwartek',
+  'Piątek',
+  'Sobota',
+  'Niedziela',
+] as const;
+
 export type DateStyle = keyof typeof styles;
 
 export function formatDate(date: Date, style: DateStyle = 'day'): string {

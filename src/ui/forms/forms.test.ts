@@ -227,7 +227,7 @@ describe('notification groups', () => {
   it('turn "all" into what the bank expects and check only what counts', async () => {
     const days = new NotificationScheduleFormGroup();
     expect(days.value).toEqual({ everyday: true, weekdays: [1, 2, 3, 4, 5, 6, 7] });
-    expect(await days.validate()).toBe(true);
+    expect(await days.setDisabled(true).setDisabled(false).validate()).toBe(true);
     days.setValue({ everyday: false });
     await Promise.resolve();
     expect(days.controls.weekdays.model.errors).toEqual([]);

@@ -1,9 +1,9 @@
 import { FormControlGroup } from './formControlGroup.ts';
 import { FormFieldControl } from './formFieldControl.ts';
-import type { FormFieldSettings } from './formModel.ts';
+import type { FormFieldSettings, FormGroupSettings } from './formModel.ts';
 import { FormValidators } from './validators.ts';
 
-const weekdays = [1, 2, 3, 4, 5, 6, 7];
+const everyDay = [1, 2, 3, 4, 5, 6, 7];
 const hoursOfDay = Array.from({ length: 24 }, (_, hour) => hour);
 
 /** The days on which a notification may come. */
@@ -30,17 +30,23 @@ export class NotificationScheduleFormGroup extends FormControlGroup<{
       },
       { label: 'DNI TYGODNIA', required: true },
     );
-    this.controls.everyday.follow((everyday) => this.controls.weekdays.setDisabled(everyday === true));
+    this.controls.everyday.follow(() => this.setDisabled(this.model.disabled));
   }
 
   override get value() {
     const everyday = this.controls.everyday.value;
-    return { everyday, weekdays: everyday ? weekdays : this.controls.weekdays.value };
+    return { everyday, weekdays: everyday ? everyDay : this.controls.weekdays.value };
+  }
+
+  /** Shows the days that the bank has on file. */
+  choose(weekdays: readonly number[]): this {
+    return this.setValue({ everyday: everyDay.every((day) => weekdays.includes(day)), weekdays });
   }
 
   override setDisabled(disabled: boolean): this {
-    this.controls.weekdays.setDisabled(disabled);
-    this.controls.everyday.setDisabled(disabled);
+    const { everyday, weekdays } = this.controls;
+    weekdays.setDisabled(disabled || everyday.value === true);
+    everyday.setDisabled(disabled);
     return super.setDisabled(disabled);
   }
 }
@@ -81,7 +87,7 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
       { label: 'GODZINY', required: true },
     );
     this.add('addHour', this.addHour);
-    this.controls.allDay.follow((allDay) => this.setHoursDisabled(allDay === true));
+    this.controls.allDay.follow(() => this.setDisabled(this.model.disabled));
   }
 
   override get value() {
@@ -89,8 +95,16 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
     return { allDay, hours: allDay ? hoursOfDay : this.controls.hours.value };
   }
 
+  /** Shows the hours that the bank has on file. Who then wants only some of them begins with none. */
+  choose(hours: readonly number[]): this {
+    const allDay = hoursOfDay.every((hour) => hours.includes(hour));
+    return this.setValue({ allDay, hours: allDay ? [] : hours });
+  }
+
   override setDisabled(disabled: boolean): this {
-    this.setHoursDisabled(disabled);
+    const isListed = this.controls.allDay.value !== true;
+    this.controls.hours.setDisabled(disabled || !isListed);
+    this.addHour.setDisabled(disabled || !isListed);
     return super.setDisabled(disabled);
   }
 
@@ -104,11 +118,6 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
     if (Number.isNaN(hour) || hours.value?.includes(hour)) return;
     hours.enter([...(hours.value ?? []), hour]);
   }
-
-  private setHoursDisabled(disabled: boolean): void {
-    this.controls.hours.setDisabled(disabled);
-    this.addHour.setDisabled(disabled);
-  }
 }
 
 /** An amount that counts only while its switch is on. */
@@ -116,9 +125,13 @@ export class NotificationLimitFormGroup extends FormControlGroup<{
   limit: FormFieldControl<boolean>;
   amount: FormFieldControl<string>;
 }> {
-  constructor(limit: FormFieldSettings<boolean> = {}, amount: FormFieldSettings<string> = {}) {
-    super({ limit: new FormFieldControl(limit), amount: new FormFieldControl(amount) }, {});
-    this.controls.limit.follow((on) => this.controls.amount.setDisabled(!on));
+  constructor(
+    limit: FormFieldSettings<boolean> = {},
+    amount: FormFieldSettings<string> = {},
+    group: FormGroupSettings = {},
+  ) {
+    super({ limit: new FormFieldControl(limit), amount: new FormFieldControl(amount) }, group);
+    this.controls.limit.follow(() => this.setDisabled(this.model.disabled));
   }
 
   override get value() {
@@ -127,8 +140,9 @@ export class NotificationLimitFormGroup extends FormControlGroup<{
   }
 
   override setDisabled(disabled: boolean): this {
-    this.controls.amount.setDisabled(disabled);
-    this.controls.limit.setDisabled(disabled);
+    const { limit, amount } = this.controls;
+    amount.setDisabled(disabled || limit.value !== true);
+    limit.setDisabled(disabled);
     return super.setDisabled(disabled);
   }
 }

@@ -1,0 +1,122 @@
+import {
+  fetchBalanceNotifications,
+  fetchLoginNotifications,
+  fetchOperationsNotifications,
+  fetchStandingOrdersNotifications,
+} from '../../api/notifications.ts';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { appContext } from '../../core/appContext.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { FailedState, LoadedState, LoadingState, type LoadState } from '../../core/bloc/loadState.ts';
+import { send } from '../../core/rest/send.ts';
+import type { AccountModel } from '../../models/accounts.ts';
+import type { OperationsNotificationSettings } from '../../models/notificationSettings.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { AccountOperationsNotificationForm } from './accountOperationsNotificationForm.ts';
+import { BalanceNotificationForm } from './balanceNotificationForm.ts';
+import { OperationsNotificationForm } from './operationsNotificationForm.ts';
+import { LoginNotificationForm, StandingOrdersNotificationForm } from './outcomeNotificationForms.ts';
+import type { PushNotificationForm } from './pushNotificationForm.ts';
+
+/** The customer has no account that notifications can be set for. */
+export class SettingsNoAccountsState extends FailedState {}
+
+class NoNotificationAccountsException extends Error {}
+
+/** One kind of notifications: its form, filled with what the bank has on file. */
+export abstract class SettingsPushNotificationBloc<
+  F extends PushNotificationForm = PushNotificationForm,
+> extends LoadingBloc<LoadState<F>> {
+  fetchSettings(): Promise<void> {
+    this.addState(new LoadingState());
+    return this.refresh();
+  }
+
+  /** The same, while the form that was there stays in sight. */
+  refresh(): Promise<void> {
+    return this.loadNewest(
+      'fetchSettings',
+      async () => {
+        try {
+          const form = await this.loadForm();
+          this.owns(form);
+          return new LoadedState(form);
+        } catch (error) {
+          if (error instanceof NoNotificationAccountsException)
+            return new SettingsNoAccountsState(error.message);
+          throw error;
+        }
+      },
+      (message) => new FailedState(message),
+    );
+  }
+
+  /** Makes a form of what holds at the bank now. */
+  abstract loadForm(): Promise<F>;
+}
+
+export class PushLoginSettingsBloc extends SettingsPushNotificationBloc<LoginNotificationForm> {
+  async loadForm(): Promise<LoginNotificationForm> {
+    return new LoginNotificationForm((await fetchKept(fetchLoginNotifications())).config);
+  }
+}
+
+export class PushStandingOrdersSettingsBloc extends SettingsPushNotificationBloc<StandingOrdersNotificationForm> {
+  async loadForm(): Promise<StandingOrdersNotificationForm> {
+    return new StandingOrdersNotificationForm((await fetchKept(fetchStandingOrdersNotifications())).config);
+  }
+}
+
+export class PushOperationsSettingsBloc extends SettingsPushNotificationBloc<OperationsNotificationForm> {
+  async loadForm(): Promise<OperationsNotificationForm> {
+    return new OperationsNotificationForm(await fetchOperations());
+  }
+}
+
+export class PushAccountOperationsSettingsBloc extends SettingsPushNotificationBloc<AccountOperationsNotificationForm> {
+  async loadForm(): Promise<AccountOperationsNotificationForm> {
+    const settings = await fetchOperations();
+    return new AccountOperationsNotificationForm(settings, await accountsIn(settings.accounts));
+  }
+}
+
+export class PushBalanceSettingsBloc extends SettingsPushNotificationBloc<BalanceNotificationForm> {
+  async loadForm(): Promise<BalanceNotificationForm> {
+    const { accounts } = await fetchKept(fetchBalanceNotifications());
+    return new BalanceNotificationForm(accounts, await accountsIn(accounts));
+  }
+}
+
+async function fetchOperations(): Promise<OperationsNotificationSettings> {
+  const settings = await fetchKept(fetchOperationsNotifications());
+  if (settings.enabled === false) throw new Error('Nie możesz skonfigurować powiadomień.');
+  return settings;
+}
+
+/** Of no use where the bank does not know this phone. */
+async function fetchKept<T extends { mobileIds: ReadonlyMap<string, unknown> | null }>(
+  request: RestRequest<T>,
+): Promise<T> {
+  const { data, isNoContent } = await send(request);
+  if (isNoContent) throw new Error('Brak danych do zaprezentowania.');
+  if (!data?.mobileIds?.has(String(appContext().mobileId)))
+    throw new Error('Nie można wybrać aplikacji mobilnej jako środka powiadomień.');
+  return data;
+}
+
+/** The customer's accounts among those of the bank's answer. */
+async function accountsIn(
+  entries: readonly ({ readonly accountId: number | null } | null)[] | null,
+): Promise<AccountModel[]> {
+  if (!entries?.length)
+    throw new NoNotificationAccountsException(
+      'Nie masz rachunków, dla których można skonfigurować powiadomienia.',
+    );
+  const ids = new Set(entries.map((entry) => entry?.accountId));
+  const accounts = (await accountBloc().requireAccounts()).filter(({ accountId }) => ids.has(accountId!));
+  if (accounts.length === 0)
+    throw new NoNotificationAccountsException(
+      'Brak rachunków, dla których można skonfigurować powiadomienia.',
+    );
+  return accounts;
+}
