@@ -36,7 +36,9 @@ const origin: WaitingAuthorization['payload'] = [
 export class Approvals {
   private readonly logins = new Map<string, WebLogin>();
 
-  constructor(private readonly core: Pick<Core, 'state' | 'worlds' | 'authorizations' | 'push'>) {}
+  constructor(
+    private readonly core: Pick<Core, 'state' | 'worlds' | 'authorizations' | 'push' | 'notices'>,
+  ) {}
 
   /** Tells the customer's phones, and answers the number under which it waits. */
   order(order: WebOrder, profile = profiles[0]!.key): number {
@@ -99,6 +101,7 @@ export class Approvals {
       world.touch('authorization');
       const action = status === 'ACCEPTED' ? 'signed' : 'rejected';
       this.core.state.record({ profile, kind: 'authorization', action, subject: id, data: { title } });
+      if (this.isLogin(id)) this.core.notices.tellLogin(world, status === 'ACCEPTED');
       return undefined;
     };
     return this.core.authorizations.openStarted(
@@ -112,6 +115,10 @@ export class Approvals {
       },
       device,
     );
+  }
+
+  private isLogin(id: number): boolean {
+    return [...this.logins.values()].some(({ order }) => order.signId === id);
   }
 
   private make({ time = 300, title, text, payload = [] }: WebOrder): WaitingAuthorization {

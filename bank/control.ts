@@ -6,8 +6,12 @@ import { accountPlans } from './data/accounts.ts';
 import { amountText } from './data/numbers.ts';
 import { people } from './data/people.ts';
 import { profiles } from './data/profiles.ts';
+import { standingPlans } from './data/standing.ts';
 import { type Fault, type FaultKind, faultKinds } from './faults.ts';
 import { answerCustomer, publishNews } from './letters.ts';
+
+/** What the phone hears of is the customer's choice, under "Powiadomienia na telefon". */
+const whereTold = 'The phone is told if the customer wants it.';
 
 const accountNames = Object.keys(accountPlans).join(', ');
 
@@ -77,9 +81,29 @@ export const bankCommands: Commands<Core> = {
       const world = core.worlds.get(account.owner.key)!;
       world.post({ account, kind: 'incoming', amount, other: people.friend, title });
       world.touch('accounts', 'history');
-      const body = `${amountText(amount, account.currency)}, ${people.friend.name}`;
-      core.push.send(account.owner.key, { title: 'Wpływ na rachunek', body });
       return `${account.name} has ${amountText(world.balance(account), account.currency)}.`;
+    },
+  },
+  'web-login': {
+    takes: '[wrong]',
+    does: 'somebody logs in to the web banking with his password, or with a wrong one',
+    run: ({ notices, worlds }, password) => {
+      notices.tellLogin(worlds.get(profiles[0]!.key)!, password !== 'wrong');
+      return whereTold;
+    },
+  },
+  standing: {
+    takes: 'NAME',
+    does: `a standing order is carried out; they are ${standingPlans.map(({ name }) => name).join(', ')}`,
+    run: ({ notices }, name = '') =>
+      `${notices.payStandingOrder(name) ? 'Paid.' : 'There is not enough money.'} ${whereTold}`,
+  },
+  hour: {
+    takes: '[HOUR]',
+    does: 'the clock strikes: the phone is told the balances that the customer wants at this hour',
+    run: ({ notices }, hour) => {
+      notices.tellBalances(hour === undefined ? undefined : Number(hour));
+      return whereTold;
     },
   },
   sign: {

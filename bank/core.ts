@@ -9,6 +9,7 @@ import type { Documents } from './documents.ts';
 import type { EventHub } from './events.ts';
 import type { FaultKind, FaultTable } from './faults.ts';
 import { encode } from './json.ts';
+import type { Notices } from './notices.ts';
 import type { Push } from './push.ts';
 import type { BankState, Device, Session } from './state.ts';
 
@@ -56,6 +57,7 @@ export interface Core {
   documents: Documents;
   events: EventHub;
   push: Push;
+  notices: Notices;
   blik: Blik;
   approvals: Approvals;
   faults: FaultTable;

@@ -17,6 +17,7 @@ import { Documents } from './documents.ts';
 import { type BankEvent, EventHub } from './events.ts';
 import { type Fault, FaultTable } from './faults.ts';
 import { type NewsNote, publishNews } from './letters.ts';
+import { Notices } from './notices.ts';
 import { executeDue } from './payments.ts';
 import { Push, type PushNote } from './push.ts';
 import { PushService } from './pushService.ts';
@@ -59,6 +60,12 @@ export interface Bank {
   orderInWeb(order: WebOrder, profile?: string): number;
   /** A browser shows a code that logs the customer in; valid for `seconds`. */
   showLoginCode(seconds?: number): string;
+  /** Somebody logs in to the web banking with a password, or with a wrong one. */
+  logInToWeb(isRight?: boolean): void;
+  /** The bank carries out one of the customer's standing orders. */
+  payStandingOrder(name: string): void;
+  /** The clock strikes this hour, at which the customer may want to hear his balances. */
+  strikeHour(hour: number): void;
   /** A colleague signs an order or a package of the company, or all that two people have to sign. */
   signAsColleague(id?: number): void;
   /** From now on every session token gets a 401. */
@@ -73,11 +80,13 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const credentials = new Credentials(state);
   const pushService = new PushService();
   const worlds = makeWorlds(state);
+  const push = new Push({ state, worlds }, pushService);
   const parts = {
     state,
     worlds,
     events: new EventHub(),
-    push: new Push({ state, worlds }, pushService),
+    push,
+    notices: new Notices({ state, worlds, push }),
     authorizations: new Authorizations(state, credentials),
   };
   const core: Core = {
@@ -137,6 +146,9 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     cancelBlikPayment: () => core.blik.cancel(),
     orderInWeb: (order, profile) => core.approvals.order(order, profile),
     showLoginCode: (seconds) => core.approvals.showLoginCode(seconds),
+    logInToWeb: (isRight = true) => core.notices.tellLogin(worlds.get(profiles[0]!.key)!, isRight),
+    payStandingOrder: (name) => void core.notices.payStandingOrder(name),
+    strikeHour: (hour) => core.notices.tellBalances(hour),
     signAsColleague: (id) => {
       signAsColleague(core, (paper) => id === undefined || paper.id === id);
     },
@@ -147,6 +159,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     async close() {
       if (closeControl) await closeControl();
       core.events.close();
+      core.notices.close();
       pushService.close();
       for (const socket of sockets) socket.destroy();
       await new Promise((resolve) => server.close(resolve));

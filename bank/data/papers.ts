@@ -193,13 +193,16 @@ export interface PushMessage {
   creationDate: string;
 }
 
+export const operationNote = ({ operationType, amount, currency, senderReceiver }: Operation) => ({
+  title: amount.value > 0 ? 'Wpływ na rachunek' : operationType,
+  body: `${amountText(amount.value, currency)}, ${senderReceiver}`,
+});
+
 /** The phone was told of each of the latest operations. */
 export const pushRecords = (operations: readonly Operation[]): PushMessage[] =>
-  operations
-    .slice(-25)
-    .map(({ decreeId, documentDate, operationType, amount, currency, senderReceiver }) => ({
-      mobilePushId: decreeId,
-      title: amount.value > 0 ? 'Wpływ na rachunek' : operationType,
-      message: `${amountText(amount.value, currency)}, ${senderReceiver}`,
-      creationDate: pastMoment(documentDate, `08:${String(decreeId % 60).padStart(2, '0')}:00`),
-    }));
+  operations.slice(-25).map((operation) => {
+    const { decreeId, documentDate } = operation;
+    const { title, body: message } = operationNote(operation);
+    const creationDate = pastMoment(documentDate, `08:${String(decreeId % 60).padStart(2, '0')}:00`);
+    return { mobilePushId: decreeId, title, message, creationDate };
+  });

@@ -7,7 +7,7 @@ import type { Profile } from './profiles.ts';
 
 const { home, company } = accountPlans;
 
-interface StandingPlan {
+export interface StandingPlan {
   id: number;
   account: AccountPlan;
   name: string;
@@ -63,6 +63,9 @@ const plans: readonly StandingPlan[] = [
     status: [1, 'nowy'],
   },
 ];
+
+/** Those that the bank carries out. */
+export const standingPlans = plans.filter(({ status }) => status === undefined);
 
 const common = (plan: StandingPlan) => ({
   orderStandingId: plan.id,

@@ -57,6 +57,8 @@ export class World {
   readonly pushMessages: Table<PushMessage>;
   readonly waiting: Table<WaitingAuthorization>;
   readonly holds: CardHold[];
+  /** Hears of each operation that is booked from now on. */
+  onPost: (operation: Operation) => void = () => {};
   /** What the credit card's own books hold. */
   readonly creditCard: Operation[];
 
@@ -121,7 +123,9 @@ export class World {
     // Generated ids of a day stay below, those of the next day above.
     const id = Math.max(last + 1, dayNumber(day) * 10_000 + 5_000);
     const balance = this.balance(entry.account) + entry.amount;
-    return this.history.put(operationRecord({ ...entry, day }, id, balance));
+    const operation = this.history.put(operationRecord({ ...entry, day }, id, balance));
+    this.onPost(operation);
+    return operation;
   }
 
   /** What waits on the account for the day of a transfer. */
