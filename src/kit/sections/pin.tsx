@@ -16,7 +16,7 @@ function Pin() {
         isOpen={isOpen}
         onClose={() => setOpen(false)}
         hint="Transakcja wymaga potwierdzenia kodem PIN, którym logujesz się do aplikacji."
-        note={<AppTextLabel text="Podpisz i wyślij przelew" />}
+        note={<AppTextLabel text="Podpisz i wyślij przelew" align="center" />}
         onCode={() => setOpen(false)}
       >
         <div style={{ padding: 20 }}>
