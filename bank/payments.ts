@@ -6,6 +6,7 @@ import { momentOf, today } from './data/days.ts';
 import { isNrb } from './data/numbers.ts';
 import { inState, isIn } from './data/orderStates.ts';
 import { type Order, orderRecord, orderTypes } from './data/orders.ts';
+import { taxAccountOf } from './data/profiles.ts';
 import type { World } from './data/world.ts';
 import { money } from './json.ts';
 
@@ -85,6 +86,7 @@ export function newOrder(core: Core, world: World, body: Body): Order {
     throw new BankError(400, 'Numer rachunku odbiorcy jest nieprawidłowy.');
   if (nrb === account.nrb) throw new BankError(400, 'Wybierz inny rachunek odbiorcy.');
   const own = plansOf(world.profile).find((plan) => plan.nrb === nrb);
+  const unnamed = orderType === orderTypes.tax ? taxAccountOf(world.profile).name : 'Odbiorca';
   const day = today();
   const currency =
     Object.entries(currencyIds).find(([, id]) => id === body.currencyId)?.[0] ?? account.currency;
@@ -93,7 +95,7 @@ export function newOrder(core: Core, world: World, body: Body): Order {
       orderId: core.state.nextId(),
       orderType,
       account,
-      other: { name: own?.owner.name ?? (text(body.recipientName ?? body.recipient1) || 'Odbiorca'), nrb },
+      other: { name: own?.owner.name ?? (text(body.recipientName ?? body.recipient1) || unnamed), nrb },
       amount,
       title: titleOf(body),
       created: day,

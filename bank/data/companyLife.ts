@@ -8,7 +8,7 @@ import { Random } from './random.ts';
 
 const { home, company, vat } = accountPlans;
 
-const treasury = { name: 'Mój rachunek podatkowy', nrb: taxAccountOf(company.owner) };
+const treasury = taxAccountOf(company.owner);
 
 const wares = [
   'zastawa stołowa, 24 nakrycia',

@@ -52,5 +52,7 @@ export const addressOf = ({ street, house, flat, zipCode, place }: Profile): str
   `ul. ${street} ${house}${flat ? `/${flat}` : ''}, ${zipCode} ${place}`;
 
 /** The one account at the treasury on which somebody pays his taxes; its number holds his own. */
-export const taxAccountOf = ({ taxNumber: { kind, number } }: Profile): string =>
-  nrb('treasury', kind === 'P' ? `0261${number}0` : `0262${number}00`);
+export const taxAccountOf = ({ taxNumber: { kind, number } }: Profile) => ({
+  name: 'Mój rachunek podatkowy',
+  nrb: nrb('treasury', kind === 'P' ? `0261${number}0` : `0262${number}00`),
+});

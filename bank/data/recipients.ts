@@ -64,7 +64,7 @@ export function recipientRecords(profile: Profile): Recipient[] {
     mobileActions: 'use,delete',
     ...rest,
   });
-  const treasury = { name: 'Mój rachunek podatkowy', nrb: taxAccountOf(profile) };
+  const treasury = taxAccountOf(profile);
   const tax = (templateId: number, symbol: string): Recipient =>
     make(templateId, `Podatek ${symbol}`, treasury, symbol, {
       orderType: orderTypes.tax,
