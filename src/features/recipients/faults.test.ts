@@ -6,10 +6,12 @@ import { SettingsService } from '../../core/session/settingsService.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { PaymentFormBloc, type PaymentFormStepResult } from '../payments/paymentFormBloc.ts';
+import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
 import { internalRecipient } from './internal/internalRecipient.tsx';
 import type { RecipientInternalForm } from './internal/recipientInternalForm.ts';
 import { loadTemplates } from './recipientFields.ts';
+import { recipientOnFile } from './recipientRoad.tsx';
 
 let world: World;
 beforeAll(async () => {
@@ -32,13 +34,14 @@ async function send(form: RecipientInternalForm): Promise<PaymentFormStepResult 
   return step;
 }
 
-const signed = () => world.bank.ledger.filter(({ action }) => action === 'signed').length;
+const count = (done: 'signed' | 'confirmed') =>
+  world.bank.ledger.filter(({ action }) => action === done).length;
 
 describe.each(everyFault)('%s', (fault, how) => {
   it.each(['templates', 'authorization/*/start', 'authorization/*/finish'])(
     'while calling %s: one new recipient',
     async (path) => {
-      const before = signed();
+      const before = count('signed');
       const form = await internalRecipient.createForm();
       const name = `${fault}, ${path.length}`;
       form.setValue({ name, recipientName: 'Marek Zieliński', recipientNrb: '36199000010000000024174417' });
@@ -47,10 +50,25 @@ describe.each(everyFault)('%s', (fault, how) => {
       await signWhateverFails(new SigningBloc(step!.subject), {
         button: 'signAndConfirm',
         pin: world.bank.customer.pin,
-        hasMoved: () => signed() > before,
+        hasMoved: () => count('signed') > before,
       });
       expect((await loadTemplates()).filter((recipient) => recipient.name === name)).toHaveLength(1);
       expect(world.bank.faults).toEqual([]);
     },
   );
+
+  it('while he is removed: he is gone', async () => {
+    const before = count('confirmed');
+    const recipient = (await loadTemplates()).find(({ name }) => name?.startsWith(fault))!;
+    const onFile = recipientOnFile(internalRecipient, recipient);
+    const { subject } = await preparePayment(internalRecipient, 'delete', onFile);
+    failAt(world, how, 'authorization/*/confirm');
+    await signWhateverFails(new SigningBloc(subject), {
+      button: 'confirm',
+      pin: world.bank.customer.pin,
+      hasMoved: () => count('confirmed') > before,
+    });
+    expect(count('confirmed') - before).toBe(1);
+    expect((await loadTemplates()).map(({ templateId }) => templateId)).not.toContain(recipient.templateId);
+  });
 });

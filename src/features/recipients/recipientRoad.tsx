@@ -1,9 +1,10 @@
 import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigation.ts';
 import type { Recipient } from '../../models/recipients.ts';
 import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
+import type { FiledPayment } from '../payments/preparedPayment.ts';
 import { RecipientsListScreen } from './RecipientsListScreen.tsx';
 import { loadTemplates } from './recipientFields.ts';
-import { recipientKindOf } from './recipientForms.tsx';
+import { type RecipientKind, recipientKindOf } from './recipientForms.tsx';
 
 /** What follows the result, whatever was done with a recipient. */
 export const toRecipients = {
@@ -18,12 +19,18 @@ export const templateRoad = {
   afterResult: toRecipients,
 } as const;
 
-/** Asks the customer to confirm it. */
+/** A recipient as the customer sees him before he removes him. */
+export function recipientOnFile(kind: RecipientKind, recipient: Recipient): FiledPayment {
+  const id = recipient.templateId!;
+  return {
+    id,
+    summary: kind.summaryOfSaved(recipient),
+    wasCarriedOut: async () => !(await kind.wasCarriedOut(id)),
+  };
+}
+
 export async function deleteRecipient(recipient: Recipient): Promise<void> {
   const kind = await recipientKindOf(recipient);
-  const id = recipient.templateId!;
-  const summary = kind.summaryOfSaved(recipient);
-  const wasCarriedOut = async () => !(await kind.wasCarriedOut(id));
   const leave = () => popUntilScreen(RecipientsListScreen);
-  await openPreparedPayment(kind, 'delete', { id, summary, wasCarriedOut }, { leave });
+  await openPreparedPayment(kind, 'delete', recipientOnFile(kind, recipient), { leave });
 }
