@@ -4,6 +4,7 @@ import { goHome, goToLogin } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
+import { openPhotoTransfer } from '../features/qr/openPhotoTransfer.tsx';
 
 /** The shortcuts on the application's icon, in the launcher's order. */
 export const quickActions: readonly QuickActionItem[] = [
@@ -45,5 +46,15 @@ export const quickActions: readonly QuickActionItem[] = [
     icon: 'icon_history',
     isAvailable: async () => true,
     run: () => goHome(1),
+  },
+  {
+    type: 'action_payment_qr',
+    title: 'Fotoprzelew',
+    icon: 'icon_payment_qr',
+    isAvailable: async () => true,
+    run: async () => {
+      goHome(2);
+      await openPhotoTransfer();
+    },
   },
 ];

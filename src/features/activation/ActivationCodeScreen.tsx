@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { pushClearingAll, pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../ui/pin/PinCodeView.tsx';
 import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { ActivationCompletedScreen } from './ActivationCompletedScreen.tsx';
 import { ActivationFailedScreen, ActivationUnsupportedCodeScreen } from './ActivationFailedScreen.tsx';
 import { ActivationPinScreen } from './ActivationPinScreen.tsx';
@@ -19,6 +21,7 @@ import {
   ActivationUnsupportedCodeState,
   isActivationCode,
 } from './activationBloc.ts';
+import css from './ActivationCodeScreen.module.css';
 
 /** The first step: the code from the web banking. Stays below the second one and leads on from it. */
 export function ActivationCodeScreen() {
@@ -38,16 +41,27 @@ export function ActivationCodeScreen() {
     if (state instanceof ActivationUnavailableState) void pushScreen(<ActivationFailedScreen />);
     if (state instanceof ActivationDoneState) void pushClearingAll(<ActivationCompletedScreen />);
   });
+
+  async function scan(): Promise<void> {
+    const { QrPairingScanScreen } = await import('../qr/QrPairingScanScreen.tsx');
+    const scanned = await pushScreen<string>(<QrPairingScanScreen />);
+    if (scanned) keyboard.setCode(scanned);
+  }
+
   return (
     <ActivationStep
       step={1}
       title="Podaj kod autoryzacyjny"
       hint="Podaj dziesięć cyfr kodu, który zobaczysz w bankowości internetowej po dodaniu urządzenia mobilnego."
       action={
-        <AppFilledButton
-          label="DALEJ"
-          onPress={isActivationCode(code) ? () => activation.setCode(code) : null}
-        />
+        <div className={css.actions}>
+          <AppTextView text="lub" colour="text-2" align="center" />
+          <AppTextButton label="ZESKANUJ KOD QR" onPress={() => void scan()} />
+          <AppFilledButton
+            label="DALEJ"
+            onPress={isActivationCode(code) ? () => activation.setCode(code) : null}
+          />
+        </div>
       }
     >
       <PinCodeView

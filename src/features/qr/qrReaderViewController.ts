@@ -53,10 +53,19 @@ export class QrReaderViewController {
   private readFrame(run: object): void {
     if (run !== this.run) return;
     this.video.requestVideoFrameCallback(() => this.readFrame(run));
-    if (this.isReading) return;
+    const frame = this.isReading ? null : frameOf(this.video);
+    if (!frame) return;
     this.isReading = true;
-    const frame = new VideoFrame(this.video);
     this.worker.postMessage(frame, [frame]);
+  }
+}
+
+/** The browser tells of the first picture before it hands it out. */
+function frameOf(video: HTMLVideoElement): VideoFrame | null {
+  try {
+    return new VideoFrame(video);
+  } catch {
+    return null;
   }
 }
 

@@ -1,0 +1,26 @@
+import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
+import { sharePicture } from '../../platform/share.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { PaymentQrForm } from './paymentQrForm.ts';
+import { generateQrImage } from './paymentQrImage.ts';
+
+/** Without an account there is nothing to be paid to. */
+export class PaymentQrFormBloc extends ValueBloc<PaymentQrForm> {
+  load(): Promise<void> {
+    return this.loadValue(async () => {
+      const form = new PaymentQrForm(await accountBloc().requireAccounts());
+      this.owns(form);
+      return form;
+    });
+  }
+}
+
+/** Hands the customer's code to another application, as a picture. */
+export class PaymentQrBloc extends SendingBloc {
+  shareQRCode(form: PaymentQrForm): Promise<void> {
+    return this.sendOnce('shareQRCode', async () => {
+      await sharePicture(`kod_qr_${Date.now()}.png`, await generateQrImage(form), 'Proszę o przelew');
+    });
+  }
+}
