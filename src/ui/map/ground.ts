@@ -1,5 +1,6 @@
 import type { Feature, FeatureCollection, Geometry, Position } from 'geojson';
 import address from './ground.json?url';
+import type { GroundPart } from './groundStyle.ts';
 
 /** Lines as `scripts/ground/cut.ts` packs them. */
 type Packed = readonly number[];
@@ -15,7 +16,7 @@ interface GroundData {
 }
 
 /** The parts of the map that comes with the application. */
-export type Ground = Record<'water' | 'rivers' | 'home' | 'borders' | 'places', FeatureCollection>;
+export type Ground = Record<GroundPart, FeatureCollection>;
 
 export async function loadGround(): Promise<Ground> {
   const answer = await fetch(address);

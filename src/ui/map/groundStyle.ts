@@ -1,5 +1,6 @@
 import type { ExpressionSpecification, StyleSpecification } from 'maplibre-gl';
-import type { Ground } from './ground.ts';
+
+export type GroundPart = 'water' | 'rivers' | 'home' | 'borders' | 'places';
 
 /** Colours of the theme by the names of their CSS variables. */
 const colour = (name: string) =>
@@ -27,8 +28,8 @@ const attribution =
   '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a>, <a href="https://www.geonames.org">GeoNames</a>';
 
 /** Land, water and names, in the quiet colours of the theme. */
-export function groundStyle(ground: Ground): StyleSpecification {
-  const source = (name: keyof Ground) => ({ type: 'geojson', data: ground[name] }) as const;
+export function groundStyle(): StyleSpecification {
+  const source = (part: GroundPart) => ({ type: 'geojson', data: `ground://${part}` }) as const;
   return {
     version: 8,
     sources: {

@@ -7,15 +7,14 @@ import {
   setTrustedTypesPolicy,
   setWorkerUrl,
 } from 'maplibre-gl';
-import workerFile from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { workerAddress } from '../../core/worker.ts';
 import type { Location } from '../../platform/geolocator.ts';
 import { fetchThroughHost, hostProtocol, loadBankStyle, throughHost } from './bankStyle.ts';
-import { loadGround } from './ground.ts';
 import { groundStyle } from './groundStyle.ts';
 import { lngLat, markerSource } from './mapControllerHandle.ts';
+import workerFile from './mapWorker.ts?worker&url';
 
 setWorkerUrl(workerFile);
 // The library shows no texts of its own: the attribution is drawn by `MapView`.
@@ -64,7 +63,7 @@ async function mapOptions(): Promise<Omit<MapOptions, 'container'> & { style: St
       appLogger().warning("The bank's map cannot be reached.", error);
     }
   }
-  return { style: groundStyle(await loadGround()), maxBounds: groundBounds };
+  return { style: groundStyle(), maxBounds: groundBounds };
 }
 
 /** An unseen picture stands where each marker does, so that names step aside. */
