@@ -91,11 +91,21 @@ test.describe('an activated phone', () => {
 
   test('nothing leads past an update that the bank demands', async ({ page, bank, phone }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
-    bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' }, delay: 3000 });
-    await page.reload();
+    bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
     // The customer is quicker than the bank's answer.
+    const run = phone.run.bind(phone);
+    let letThrough = () => {};
+    const isWanted = new Promise<void>((resolve) => {
+      letThrough = resolve;
+    });
+    phone.run = async (channel, method, args, call) => {
+      if (String(args.url).endsWith('system/mobile')) await isWanted;
+      return run(channel, method, args, call);
+    };
+    await page.reload();
     await logIn(page, bank.customer.pin);
     await press(page, 'Więcej');
+    letThrough();
     const store = page.getByRole('button', { name: 'PRZEJDŹ DO SKLEPU' });
     await expect(store).toBeVisible();
     expect(await phone.pressBack()).toBe(true);
