@@ -10,8 +10,15 @@ const codeSize = width - 2 * margin;
 /** Whoever gets the picture may enlarge it. */
 const sharpness = 3;
 
-/** The code as a PNG picture, with the words for who does not scan it. White in every theme, as scanners need it. */
-export async function generateQrImage({ qrText, controls }: PaymentQrForm): Promise<Uint8Array> {
+interface Line {
+  text: string;
+  font: string;
+  /** From the line above, or from the code. */
+  distance: number;
+}
+
+/** The code as a PNG picture, with words for who does not scan it. White in every theme, as scanners need it. */
+export async function generateQrImage(form: PaymentQrForm): Promise<Uint8Array> {
   const canvas = document.createElement('canvas');
   canvas.width = width * sharpness;
   canvas.height = height * sharpness;
@@ -20,47 +27,54 @@ export async function generateQrImage({ qrText, controls }: PaymentQrForm): Prom
   pen.fillStyle = '#fff';
   pen.fillRect(0, 0, width, height);
   pen.fillStyle = '#000';
-  drawCode(pen, qrText);
-  drawWords(pen, controls);
+  const lines = linesFor(pen, form.controls);
+  const words = lines.reduce((sum, { distance }) => sum + distance, 0);
+  const top = (height - codeSize - words) / 2;
+  drawCode(pen, form.qrText, top);
+  drawLines(pen, lines, top + codeSize);
   const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
   if (!picture) throw new Error('The browser made no picture.');
   return new Uint8Array(await picture.arrayBuffer());
 }
 
-function drawCode(pen: CanvasRenderingContext2D, text: string): void {
+function drawCode(pen: CanvasRenderingContext2D, text: string, top: number): void {
   const { path, size } = codePath(text);
   pen.save();
-  pen.translate(margin, margin);
+  pen.translate(margin, top);
   pen.scale(codeSize / size, codeSize / size);
   pen.fill(new Path2D(path));
   pen.restore();
 }
 
-function drawWords(pen: CanvasRenderingContext2D, { title, amount }: PaymentQrForm['controls']): void {
-  const sum = parseAmountValue(amount.value);
-  const facts = [
-    ['Data utworzenia', formatDate(new Date())],
-    ['Tytułem', title.value ?? ''],
-    ...(sum ? [['Kwota', `${formatAmount(sum)} PLN`]] : []),
-  ];
+function drawLines(pen: CanvasRenderingContext2D, lines: readonly Line[], top: number): void {
   pen.textAlign = 'center';
-  let y = margin + codeSize + 38;
-  const write = (text: string, font: string, lineHeight: number) => {
+  let y = top;
+  for (const { text, font, distance } of lines) {
+    y += distance;
     pen.font = font;
-    for (const line of linesOf(pen, text)) {
-      pen.fillText(line, width / 2, y);
-      y += lineHeight;
-    }
-  };
-  write('Fotoprzelew', '600 18px Poppins, sans-serif', 30);
-  for (const [label = '', value = ''] of facts) {
-    y += 8;
-    write(label, '400 12px Poppins, sans-serif', 18);
-    write(value, '500 14px Poppins, sans-serif', 19);
+    pen.fillText(text, width / 2, y);
   }
 }
 
-function linesOf(pen: CanvasRenderingContext2D, text: string): string[] {
+function linesFor(pen: CanvasRenderingContext2D, { title, amount }: PaymentQrForm['controls']): Line[] {
+  const sum = parseAmountValue(amount.value);
+  const facts: [label: string, value: string][] = [
+    ['Data utworzenia', formatDate(new Date())],
+    ['Tytułem', title.value ?? ''],
+  ];
+  if (sum) facts.push(['Kwota', `${formatAmount(sum)} PLN`]);
+  const font = '500 14px Poppins, sans-serif';
+  return [
+    { text: 'Fotoprzelew', font: '600 18px Poppins, sans-serif', distance: 38 },
+    ...facts.flatMap(([label, value]) => [
+      { text: label, font: '400 12px Poppins, sans-serif', distance: 32 },
+      ...wrapped(pen, font, value).map((text) => ({ text, font, distance: 18 })),
+    ]),
+  ];
+}
+
+function wrapped(pen: CanvasRenderingContext2D, font: string, text: string): string[] {
+  pen.font = font;
   const lines = [''];
   for (const word of text.split(' ')) {
     const longer = `${lines.at(-1)} ${word}`.trim();
