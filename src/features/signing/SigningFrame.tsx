@@ -34,6 +34,8 @@ export function SigningFrame(props: SigningFrameProps) {
   const { hint = 'Transakcja wymaga potwierdzenia kodem PIN, którym logujesz się do aplikacji.' } = props;
   const state = useBlocState(signing, 0);
   const proof = state?.proof ?? null;
+  // The banner goes by itself, and who has looked away would sign again.
+  const doubt = state instanceof SigningFailedState && signing.isUncertain ? state.message : null;
   const [keyboard] = useState(() => new PinKeyboardController());
   const { keyName, biometricTypes } = useOperationBiometrics();
   const page = useRef<HTMLDivElement>(null);
@@ -65,7 +67,16 @@ export function SigningFrame(props: SigningFrameProps) {
         isOpen={proof !== null}
         onClose={() => signing.closePanel()}
         hint={hint}
-        note={note && <AppTextLabel className={css.note} text={note} align="center" />}
+        note={
+          (doubt ?? note) && (
+            <AppTextLabel
+              className={css.note}
+              text={doubt ?? note}
+              colour={doubt ? 'text-error' : 'text-1'}
+              align="center"
+            />
+          )
+        }
         controller={keyboard}
         keyboardType={proof === 'PO' ? 'CODE_AND_BIOMETRIC' : 'CODE'}
         biometrics={{

@@ -1,0 +1,46 @@
+import { expect, press, test, typeCode } from './fixtures.ts';
+
+test('the customer pays once and pays again, and finds both payments whatever the phone told her', async ({
+  page,
+  phone,
+  bank,
+}) => {
+  const orders = (action: string) => bank.ledger.filter((entry) => entry.action === action).length;
+  const sum = page.getByRole('textbox', { name: 'KWOTA', exact: true });
+
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await press(page, 'DALEJ');
+  await expect(page.getByText('Wypełnij to pole')).toHaveCount(1);
+  await sum.fill('1234,5');
+  await page.getByRole('button', { name: 'DALEJ' }).dblclick();
+  await expect(page.getByRole('main').last()).toContainText('1 234,50 PLN');
+  expect(orders('ordered')).toBe(1);
+
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  await typeCode(page, '000000');
+  await expect(page.getByRole('alert')).toContainText('Przelew krajowy');
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+  expect(orders('signed')).toBe(1);
+
+  await press(page, 'EKRAN GŁÓWNY');
+  await page.getByRole('button', { name: /^Marek Zieliński/ }).click();
+  await press(page, 'Operacja Powtórz');
+  await expect(sum).toHaveValue('1 234,50');
+  await sum.fill('99');
+  await press(page, 'DALEJ');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByRole('alert')).toContainText('Sprawdź historię, zanim spróbujesz ponownie.');
+  await phone.pressBack();
+  await expect(page.getByRole('dialog', { name: 'Podaj kod PIN' })).toBeHidden();
+  await press(page, 'Cofnij');
+  await press(page, 'Historia');
+  await expect(page.getByRole('button', { name: /^Marek Zieliński.*99,00 PLN/ })).toBeVisible();
+  expect(orders('signed')).toBe(2);
+});
