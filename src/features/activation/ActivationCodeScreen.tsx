@@ -55,8 +55,10 @@ export function ActivationCodeScreen() {
       hint="Podaj dziesięć cyfr kodu, który zobaczysz w bankowości internetowej po dodaniu urządzenia mobilnego."
       action={
         <div className={css.actions}>
-          <AppTextView text="lub" colour="text-2" align="center" />
-          <AppTextButton label="ZESKANUJ KOD QR" onPress={() => void scan()} />
+          <div className={css.otherWay}>
+            <AppTextView text="lub" colour="text-2" />
+            <AppTextButton label="ZESKANUJ KOD QR" onPress={() => void scan()} />
+          </div>
           <AppFilledButton
             label="DALEJ"
             onPress={isActivationCode(code) ? () => activation.setCode(code) : null}
