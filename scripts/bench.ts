@@ -6,13 +6,17 @@ import { kit } from './bench/kit.ts';
 import { login } from './bench/login.ts';
 import { map } from './bench/map.ts';
 import type { Measurement } from './bench/measurement.ts';
+import { payment } from './bench/payment.ts';
 import { recipients } from './bench/recipients.ts';
 import { size } from './bench/size.ts';
+import { transferForm } from './bench/transferForm.ts';
 
 const benchmarks: Record<string, () => Promise<Measurement[]>> = {
   size,
   answers,
   login,
+  payment,
+  transferForm,
   history,
   historyScreen,
   recipients,
