@@ -59,8 +59,9 @@ export function SlidingPanel({ isOpen, onOpenChange, head, actions, children }: 
     panel.current!.style.removeProperty('--open');
     if (type === 'pointercancel') return;
     const way = clientY - from.y;
-    const speed = way / (timeStamp - from.time);
-    onOpenChange(Math.abs(speed) > throwSpeed ? speed < 0 : opennessAfter(way) > 0.5);
+    const isThrown = Math.abs(way / (timeStamp - from.time)) > throwSpeed;
+    const isFar = Math.abs(opennessAfter(way) - opennessAfter(0)) > 0.25;
+    if (isThrown || isFar) onOpenChange(way < 0);
   }
 
   return (
