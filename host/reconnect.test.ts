@@ -24,10 +24,10 @@ test('a page hears of messages again when its socket was lost', async () => {
   await host.call('push', 'configure', {}, { lasting: true });
 
   sockets[0]!.terminate();
-  await vi.waitFor(() => expect(phone.running).toBe(false));
-  await vi.waitFor(() => expect(phone.running).toBe(true), 20_000);
+  await expect.poll(() => phone.running).toBe(false);
+  await expect.poll(() => phone.running).toBe(true);
   phone.push({ title: 'after the break' });
-  await vi.waitFor(() => expect(heard).toHaveLength(1), 20_000);
+  await expect.poll(() => heard).toHaveLength(1);
 
   vi.unstubAllGlobals();
   sockets.at(-1)!.onclose = null;

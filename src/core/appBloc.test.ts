@@ -40,9 +40,7 @@ describe('changeProfile', () => {
     });
     expect(appContext().authToken).not.toBe(authToken);
     expect(features.isClosed).toBe(true);
-    await vi.waitFor(() =>
-      expect(blocProvider.get(FeatureFlagsBloc).current.mobileSignatureLogin).toBe(true),
-    );
+    await expect.poll(() => blocProvider.get(FeatureFlagsBloc).current.mobileSignatureLogin).toBe(true);
     expect(load).toHaveBeenCalledTimes(1);
     const asked = world.bank.requests.find(({ path }) => path === 'system/features');
     expect(asked).toMatchObject({ profile: modulo, refused: null });

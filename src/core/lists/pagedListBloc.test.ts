@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../appBloc.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
@@ -72,11 +72,11 @@ it('drops the late answer of earlier filters, and what it had loaded with them',
   await list.loadNextPageIfAllowed();
   world.bank.fail({ kind: 'late', delay: 200, path: 'statements' });
   const late = list.loadNextPageIfAllowed();
-  await vi.waitFor(() => expect(asked()).toHaveLength(2));
+  await expect.poll(asked).toHaveLength(2);
   list.setFilterGroup('basic', { value: {}, filters: [], sorters: [sortBy('+startDate')] });
   expect(list.currentState!.list.items).toEqual([]);
   await late;
-  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
   const dates = list.currentState!.list.items.map(({ startDate }) => startDate);
   expect(dates).toHaveLength(10);
   expect(dates).toEqual([...dates].sort());
@@ -92,7 +92,7 @@ it('shows nothing of a profile that the customer has left', async () => {
   const before = ids();
   world.bank.fail({ kind: 'late', delay: 1000, path: 'orders' });
   const late = list.loadNextPageIfAllowed();
-  await vi.waitFor(() => expect(asked()).toHaveLength(2));
+  await expect.poll(asked).toHaveLength(2);
 
   const { modulo, currentModulo } = appBloc().context.user!;
   await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
@@ -136,8 +136,8 @@ it('starts anew with fresh answers when the bank announces a change', async () =
   expect(asked()).toEqual(['history page=1,10', 'history page=2,10']);
   void blocProvider.get(RewsService).updateRews('orders');
   void blocProvider.get(RewsService).updateRews('history');
-  await vi.waitFor(() => expect(asked().slice(2)).toContain('history page=1,10'));
-  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  await expect.poll(() => asked().slice(2)).toContain('history page=1,10');
+  await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
   expect(list.currentState!.list.pages).toBe(1);
 });
 

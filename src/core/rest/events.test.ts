@@ -45,7 +45,7 @@ const listener = (name: string) => ({
   error: (error: unknown) => heard.push(`${name} failed: ${(error as RestResponse).message?.split('.')[0]}`),
   complete: () => heard.push(`${name} ended`),
 });
-const openedTimes = (times: number) => vi.waitFor(() => expect(opened).toHaveLength(times));
+const openedTimes = (times: number) => expect.poll(() => opened).toHaveLength(times);
 
 beforeEach(() => {
   opened = [];
@@ -102,7 +102,7 @@ it.each<[string, () => void]>([
   await openedTimes(1);
   opened[0]!.reply(200, stream);
   end();
-  await vi.waitFor(() => expect(heard).toEqual(['one ended']));
+  await expect.poll(() => heard).toEqual(['one ended']);
   stream$.subscribe(listener('late'));
   expect(heard).toEqual(['one ended', 'late ended']);
   expect(opened).toHaveLength(1);
@@ -125,7 +125,7 @@ it.each<[string, () => void, string]>([
   stream$.subscribe(listener('one'));
   await openedTimes(1);
   answer();
-  await vi.waitFor(() => expect(heard).toEqual([`one failed: ${message}`]));
+  await expect.poll(() => heard).toEqual([`one failed: ${message}`]);
   stream$.subscribe(listener('late'));
   expect(heard.at(-1)).toBe('late ended');
   expect(hook).toHaveBeenCalledOnce();

@@ -58,7 +58,7 @@ const sentDuring = async (run: () => Promise<unknown>): Promise<number> => {
 /** Waits until the bank has received one more. */
 const nextRequest = () => {
   const next = world.bank.requests.length + 1;
-  return vi.waitFor(() => expect(world.bank.requests).toHaveLength(next));
+  return expect.poll(() => world.bank.requests).toHaveLength(next);
 };
 
 describe('signature', () => {
@@ -209,7 +209,7 @@ describe('failures', () => {
       failureOf(features()).then(() => ends.push('read')),
       failureOf(features().setWrites()).then(({ isUncertain }) => ends.push(`paid? ${isUncertain}`)),
     ];
-    await vi.waitFor(() => expect(vi.getTimerCount()).toBe(2));
+    await expect.poll(() => vi.getTimerCount()).toBe(2);
     await vi.advanceTimersByTimeAsync(55_000);
     expect(ends).toEqual([]);
     await vi.advanceTimersByTimeAsync(10_000);

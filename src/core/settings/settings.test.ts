@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { BlikSettings, ProductCategorySettings, SettingsValue } from '../../models/settings.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
@@ -36,7 +36,7 @@ it('a section answers without being loaded, and keeps what is saved for its prof
   expect(await section.value).toMatchObject({ enabled: false });
   useProfile('1');
   expect(await section.value).toEqual(chosen);
-  await vi.waitFor(() => expect(heard).toEqual([false, true, false, true]));
+  await expect.poll(() => heard).toEqual([false, true, false, true]);
 });
 
 it('one value for all profiles', async () => {

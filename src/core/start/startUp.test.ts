@@ -32,7 +32,7 @@ async function start(options?: { reset?: boolean; retries?: number }): Promise<A
     if (state !== held) states.push(state);
   });
   await appBloc().start(options);
-  await vi.waitFor(() => expect(states.at(-1)).toBe(appBloc().currentState));
+  await expect.poll(() => states.at(-1)).toBe(appBloc().currentState);
   subscription.unsubscribe();
   return states;
 }
@@ -56,7 +56,7 @@ describe('start', () => {
     expect(progress(await start())).toBe(10);
     expect(appContext()).toMatchObject({ login, bank, activated: true, started: true });
     expect(appContext().loginStatus).toMatchObject({ numberOfTry: 0, isBlocked: false });
-    await vi.waitFor(() => expect(paths()).toContain('system/mobile'));
+    await expect.poll(paths).toContain('system/mobile');
   });
 
   const noAddressOf =

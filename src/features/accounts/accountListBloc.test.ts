@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { PageStateContent, PageStateError } from '../../core/lists/pageState.ts';
 import { accountBloc } from './accountBloc.ts';
@@ -34,7 +34,7 @@ it('shows an error when there are no accounts to show, and both parts after the 
   expect(world.bank.requests).toHaveLength(3);
 
   void accountBloc().load();
-  await vi.waitFor(() => expect(world.bank.requests).toHaveLength(5));
-  await vi.waitFor(() => expect(list.currentState).toBeInstanceOf(PageStateContent));
+  await expect.poll(() => world.bank.requests).toHaveLength(5);
+  await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
   list.dispose();
 });

@@ -1,5 +1,5 @@
 import { basename } from 'node:path';
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -81,8 +81,8 @@ it('keeps the shortcuts in the order of the customer, for all accounts of the pr
   const { chosen, rest } = one.currentState as ProductActionsLoaded;
   await one.setShortcuts([...rest, chosen[1]!]);
   const expected = [['statements', 'history'], ['transfer']];
-  await vi.waitFor(() => expect(keysOf(one)).toEqual(expected));
-  await vi.waitFor(() => expect(keysOf(other)).toEqual(expected));
+  await expect.poll(() => keysOf(one)).toEqual(expected);
+  await expect.poll(() => keysOf(other)).toEqual(expected);
   expect(keysOf(await open())).toEqual(expected);
 
   const { modulo, currentModulo } = appBloc().context.user!;

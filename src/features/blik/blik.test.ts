@@ -1,6 +1,6 @@
 import { firstValueFrom } from 'rxjs';
 import { filter } from 'rxjs/operators';
-import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import type { BlikPayment } from '../../../bank/index.ts';
 import { everyFault, failAt } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
@@ -53,7 +53,7 @@ async function showCode(): Promise<string> {
   blik = new BlikBloc();
   await blik.generateCode();
   if (blik.currentState instanceof BlikErrorState) await blik.generateCode();
-  await vi.waitFor(() => expect(streams()).toBeGreaterThan(before));
+  await expect.poll(streams).toBeGreaterThan(before);
   return (blik.currentState as BlikCodeState).code.authorizeCode!;
 }
 
@@ -175,7 +175,7 @@ it('a page that has gone leaves no open line to the bank', async () => {
   const line = world.bank.requests.findLast(({ path }) => path === 'mobiles/events/transactions')!;
   expect(line.ended).toBeNull();
   blik.dispose();
-  await vi.waitFor(() => expect(line.ended).not.toBeNull());
+  await expect.poll(() => line.ended).not.toBeNull();
 });
 
 it('neither codes nor what fetches them reach the log', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { PageStateContent } from '../../core/lists/pageState.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
@@ -23,7 +23,7 @@ afterEach(() => history.dispose());
 
 const pages = () => world.bank.requests.filter(({ query }) => query.endsWith('page=1,10')).length;
 const shown = async () => {
-  await vi.waitFor(() => expect(history.currentState).toBeInstanceOf(PageStateContent));
+  await expect.poll(() => history.currentState).toBeInstanceOf(PageStateContent);
   return history.currentState!.list.items;
 };
 
@@ -32,7 +32,7 @@ it('asks once for the history of the account that it opens with, and once for ea
   expect((await shown()).every(({ accountId }) => accountId === savings)).toBe(true);
   expect(pages()).toBe(1);
   form.controls.discretion.setValue('t');
-  await vi.waitFor(() => expect(pages()).toBe(2));
+  await expect.poll(pages).toBe(2);
   expect((await shown()).every(({ discretion }) => discretion)).toBe(true);
 
   const { current } = accountBloc();
@@ -52,8 +52,8 @@ it('goes on with the first account when the bank no longer shows the chosen one'
     accounts: allowed.map(({ accountId, friendlyName }) => ({ accountId, friendlyName, rights: 32 })),
   });
   await accountBloc().load();
-  await vi.waitFor(() => expect(form.controls.accountId.value).toBe(home));
-  await vi.waitFor(() => expect(history.filterGroup('basic')?.value).toMatchObject({ accountId: home }));
+  await expect.poll(() => form.controls.accountId.value).toBe(home);
+  await expect.poll(() => history.filterGroup('basic')?.value).toMatchObject({ accountId: home });
   form.dispose();
 });
 

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { filterBy } from '../../core/lists/listFilters.ts';
 import { PageStateContent } from '../../core/lists/pageState.ts';
@@ -27,10 +27,9 @@ const choose = (...more: ReturnType<typeof filterBy>[]) =>
     sorters: [],
   });
 const loaded = (pages: number) =>
-  vi.waitFor(() => {
-    expect(history.currentState).toBeInstanceOf(PageStateContent);
-    expect(history.currentState!.list.pages).toBe(pages);
-  });
+  expect
+    .poll(() => [history.currentState?.constructor, history.currentState?.list.pages])
+    .toEqual([PageStateContent, pages]);
 const requestsFor = (what: string) => world.bank.requests.filter(({ query }) => query.includes(what)).length;
 
 it('sums each day as a whole, with at most one more request for a page', async () => {

@@ -56,7 +56,7 @@ describe('a login', () => {
     (auth.currentState as LoggedInState).callback?.();
     expect(wanted).toHaveBeenCalledOnce();
     const needed = ['acl', 'mobile-devices/push', 'rews/full', 'settings', 'system/features'];
-    await vi.waitFor(() => expect(paths()).toEqual(expect.arrayContaining(needed)));
+    await expect.poll(paths).toEqual(expect.arrayContaining(needed));
     expect(paths()).toHaveLength(new Set(paths()).size);
     expect(await blocProvider.get(AclService).checkAccess('accounts')).toBe(true);
 
@@ -193,15 +193,15 @@ describe('the end of a session', () => {
     expect(inspect(RestResponseCache, { depth: 9 })).toContain('accountId');
     world.bank.fail({ kind: 'late', path: 'accounts', delay: 300 });
     const late = send(accounts().setCacheEnabled(false));
-    await vi.waitFor(() => expect(paths().filter((path) => path === 'accounts')).toHaveLength(2));
+    await expect.poll(() => paths().filter((path) => path === 'accounts')).toHaveLength(2);
     await auth.logout();
     await expect(late).rejects.toMatchObject({ isCancelled: true, data: null });
-    await vi.waitFor(() => expect(paths()).toContain('auth/logout'));
+    await expect.poll(paths).toContain('auth/logout');
     for (const kept of [RestResponseCache, blocProvider]) {
       expect(inspect(kept, { depth: 12 })).not.toContain('accountId');
       expect(inspect(kept, { depth: 12 })).not.toContain(authToken);
     }
-    await vi.waitFor(() => expect(world.bank.sessions).toEqual([]));
+    await expect.poll(() => world.bank.sessions).toEqual([]);
   });
 
   it('comes with a 401, once, and does not touch the next session', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { everyFault, failAt, refusedInSuccess, signWhateverFails } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { fetchExtendedOrder, fetchPackages } from '../../api/orders.ts';
@@ -90,13 +90,13 @@ it('shows what somebody else has changed meanwhile', async () => {
   const list = new PagedListBloc(lists.package(880_101));
   await list.loadNextPageIfAllowed();
   const shownStatus = () => list.currentState?.list.items[0]?.status;
-  await vi.waitFor(() => expect(shownStatus()).toBe(1));
+  await expect.poll(shownStatus).toBe(1);
   const { subject } = await prepareWholePackage('sign');
   const signing = new SigningBloc(subject);
   await signing.press('sign');
   world.bank.signAsColleague(880_101);
   world.bank.fail({ kind: 'error', status: 400, path: 'authorization/*/finish' });
   await signing.authorize({ pin: world.bank.customer.pin });
-  await vi.waitFor(() => expect(shownStatus()).toBe(2));
+  await expect.poll(shownStatus).toBe(2);
   list.dispose();
 });

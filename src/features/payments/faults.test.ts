@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import {
   everyFault,
   failAt,
@@ -128,7 +128,7 @@ describe('a session that ends', () => {
     failAt(world, { kind: 'late', delay: 300 }, 'authorization/*/finish');
     const before = carriedOut();
     const answered = prove(signing, world.bank.customer.pin);
-    await vi.waitFor(() => expect(carriedOut()).toBe(before + 1));
+    await expect.poll(carriedOut).toBe(before + 1);
     await logOut();
     await answered;
     expect(await isBooked()).toBe(true);

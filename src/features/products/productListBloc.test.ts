@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { EmptyState, FailedState, LoadedState, LoadingState } from '../../core/bloc/loadState.ts';
@@ -20,7 +20,7 @@ beforeEach(() => {
 });
 
 const settled = async (bloc: ProductListBloc) => {
-  await vi.waitFor(() => expect(bloc.currentState).not.toBeInstanceOf(LoadingState));
+  await expect.poll(() => bloc.currentState).not.toBeInstanceOf(LoadingState);
   return bloc.currentState;
 };
 const namesOf = (state: unknown) =>
@@ -39,7 +39,7 @@ it('shows accounts, credit cards, deposits and loans, and new accounts as they c
   ]);
   world.bankAnswers('accounts', { count: 1, accounts: [{ accountId: 1, friendlyName: 'Nowe' }] });
   await accountBloc().load();
-  await vi.waitFor(() => expect(namesOf(bloc.currentState)[0]).toBe('Nowe'));
+  await expect.poll(() => namesOf(bloc.currentState)[0]).toBe('Nowe');
   expect(world.bank.requests.filter(({ path }) => path.startsWith('resources'))).toHaveLength(1);
   bloc.dispose();
 });

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import {
   type PageState,
@@ -21,7 +21,7 @@ beforeEach(() => {
 afterEach(() => recipients.dispose());
 
 type Settled = abstract new (...args: never[]) => PageState<Recipient>;
-const settles = (state: Settled) => vi.waitFor(() => expect(recipients.currentState).toBeInstanceOf(state));
+const settles = (state: Settled) => expect.poll(() => recipients.currentState).toBeInstanceOf(state);
 const names = () => recipients.currentState?.list.items.map(({ name }) => name);
 
 it('shows all kinds as one list, phones last, and finds a name by any part of it', async () => {
