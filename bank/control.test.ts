@@ -42,6 +42,29 @@ it('books money that arrives and tells the phone', async () => {
   expect(await tell('transfer', '5', 'constructor')).toMatch(/^false The accounts/);
 });
 
+it('tells the phone of an account as often as the customer wants', async () => {
+  const accountId = (await phone.get('accounts')).json.accounts[1].accountId;
+  const entry = {
+    accountId,
+    enableDiscretion: true,
+    enableLoad: false,
+    limit: 1,
+    dailyLimit: 1,
+    resetLimit: true,
+  };
+  const body = { active: true, channel: 'mobile', accounts: [entry] };
+  const { type, id } = (await phone.call('PUT', '/restapi/notifications-operations', { body })).json
+    .authorization;
+  const path = `authorization/${type}/${id}`;
+  const { challenge } = (await phone.post(`${path}/start`, { button: 'signAndRealization' })).json;
+  await phone.post(`${path}/finish`, { response: phone.answerTo(challenge) });
+
+  for (const sum of ['31', '32']) await tell('transfer', sum, 'savings');
+  expect((await latestMessage()).message).toContain('31,00 PLN');
+  await tell('transfer', '34', 'home');
+  expect((await latestMessage()).message).toContain('34,00 PLN');
+});
+
 it('lets a shop use the code that the phone shows, and no other', async () => {
   const [{ nrb }] = (await phone.get('accounts')).json.accounts;
   const { type, id } = (await phone.post('blik/account', { nrb })).json.authorization;
