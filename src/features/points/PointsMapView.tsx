@@ -36,7 +36,8 @@ export function PointsMapView({ clusters, points, device }: PointsMapViewProps) 
   const [markers, setMarkers] = useState<readonly MarkerFeature[]>([]);
   const [tapped, setTapped] = useState<PointTappedState | ClusterTappedState | null>(null);
   useOnState(bloc, (state) => {
-    if (state instanceof MarkersReadyState) setMarkers(state.markers);
+    // A bubble that was opened while the markers were sought stays open.
+    if (state instanceof MarkersReadyState) return setMarkers(state.markers);
     const isTap = state instanceof PointTappedState || state instanceof ClusterTappedState;
     setTapped(isTap ? state : null);
   });
