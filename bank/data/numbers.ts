@@ -25,9 +25,9 @@ export function bankNameOf(number: string): string | null {
   return bank?.name ?? null;
 }
 
-/** "1234,50 PLN" */
+/** "1 234,50 PLN" */
 export const amountText = (amount: number, currency = 'PLN'): string =>
-  `${amount.toFixed(2).replace('.', ',')} ${currency}`;
+  `${amount.toFixed(2).replace('.', ',').replace(/\B(?=(\d{3})+,)/g, '\u00a0')} ${currency}`;
 
 const weighted = (digits: string, weights: number[]): number =>
   weights.reduce((sum, weight, index) => sum + weight * Number(digits[index]), 0);

@@ -144,6 +144,7 @@ describe('texts', () => {
   it.each([
     ['Zapłać w sklepie i w domu', 'Zapłać w~sklepie i~w~domu'],
     ['A z „a u nas” (o tym)', 'A~z~„a~u~nas” (o~tym)'],
+    ['Lipka sp. z o.o.', 'Lipka sp.~z~o.o.'],
     ['Zakup w\nsklepie ma 3 z 12 PLN u', 'Zakup w\nsklepie ma 3 z~12 PLN u'],
   ])('keeps short words with the next one: %s', (text, kept) => {
     expect(keepShortWords(text).replaceAll('\u00a0', '~')).toBe(kept);

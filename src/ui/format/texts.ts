@@ -23,9 +23,9 @@ export const wrapTitleLines = (text: Text): string | null =>
 /** Joins the lines that a bank broke after 35 characters; shorter ones are the customer's own. */
 export const formatTitleLines = (text: Text): string => (text ?? '').replace(/(?<=.{35})(?:\r\n?|\n)/g, '');
 
-/** A word of one letter stands with the next word: Polish lines do not end in "w" or "i". */
+/** A word of one letter stands with the next word: Polish lines do not end in "w" or "i", nor companies in "o.o.". */
 export const keepShortWords = (text: string): string =>
-  text.replace(/(?<![^\s(„"–-])([aiouwz]) (?=\S)/gi, '$1\u00a0');
+  text.replace(/(?<![^\s(„"–-])([aiouwz]|sp\.) (?=\S)/gi, '$1\u00a0');
 
 /** "123456" in pieces of 3: "123 456" */
 export const chunkText = (text: string, length: number): string =>
