@@ -63,7 +63,10 @@ export class NotificationSettings {
 
   save(kind: NotificationKind, { accounts, ...general }: Record<string, unknown>): void {
     Object.assign(this.kept(kind), general);
-    for (const { accountId, resetLimit, ...entry } of (accounts ?? []) as Record<string, unknown>[]) {
+    for (const { accountId, resetLimit, ...entry } of (Array.isArray(accounts) ? accounts : []) as Record<
+      string,
+      unknown
+    >[]) {
       this.world.kept.notifications[`${kind} ${accountId}`] = entry;
       if (resetLimit) delete this.kept('told')[String(accountId)];
     }

@@ -69,7 +69,9 @@ export abstract class PushNotificationForm<
     return encodeJson(this.settings) === encodeJson(other.settings);
   }
 
+  /** Once all fields show what the bank has on file. */
   protected keepAsFilled(): void {
     this.filledWith = encodeJson(this.settings);
+    this.recheck();
   }
 }

@@ -41,6 +41,12 @@ export abstract class ScheduledNotificationForm<
     });
   }
 
+  /** An hour that was typed and not added is wanted, too. */
+  override async settle(): Promise<boolean> {
+    await this.schedule.hours.addTypedHour();
+    return true;
+  }
+
   protected get schedule(): ScheduledControls {
     return this.controls;
   }
