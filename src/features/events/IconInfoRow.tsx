@@ -41,7 +41,7 @@ export function IconInfoRow(props: IconInfoRowProps) {
           </span>
           <span className={css.texts}>
             <span className={css.head}>
-              <AppTextLabel className={css.title} text={title} size={12} maxLines={2} />
+              <AppTextLabel className={css.title} text={title} size={12} maxLines={3} />
               {label && (
                 <span className={css.chip}>
                   <NewBadgeChip text={capitalizeFirstLetter(label)} colour={colour} />

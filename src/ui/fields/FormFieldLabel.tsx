@@ -1,9 +1,10 @@
 import { translate, translateText } from '../../core/translate.ts';
+import { keepShortWords } from '../format/texts.ts';
 import type { CheckedModel, FormMemberModel } from '../forms/formModel.ts';
 import css from './FormFieldLabel.module.css';
 
 export function captionOf(field: FormMemberModel, markOptional: boolean): string {
-  const label = translateText(field.label ?? '');
+  const label = keepShortWords(translateText(field.label ?? ''));
   return markOptional && !field.required ? `${label} (${translate('validator_optional')})` : label;
 }
 

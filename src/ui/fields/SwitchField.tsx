@@ -73,7 +73,7 @@ export function SwitchRow({ label, description, ...state }: SwitchRowProps) {
   return (
     <AppSwitch {...state} className={css.row}>
       <span className={css.texts}>
-        {label && <span className={css.caption}>{label}</span>}
+        {label && <span className={css.caption}>{keepShortWords(label)}</span>}
         {description && <span className={css.description}>{keepShortWords(description)}</span>}
       </span>
     </AppSwitch>
