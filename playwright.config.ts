@@ -15,7 +15,8 @@ export default defineConfig({
     locale: 'pl-PL',
     timezoneId: 'Europe/Warsaw',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // Recording takes as much of the processor as the journey itself.
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath: browserPath() ?? undefined,
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
