@@ -87,6 +87,7 @@ export function PushSettingsEditor<F extends PushNotificationForm>(props: PushSe
         >
           <LoadStateView
             bloc={settings}
+            className={css.notice}
             error={(state) =>
               state instanceof SettingsNoAccountsState ? (
                 <NoContentView header="Brak rachunków" body={state.message} />
