@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { OverlayHost } from '../ui/dialogs/OverlayHost.tsx';
-import { sections } from './sections.ts';
+import type { KitSection } from './sections.ts';
 import css from './SectionPage.module.css';
 
-export function SectionPage({ name }: { name: string }) {
-  const section = sections.get(name);
+export function SectionPage({ section }: { section: KitSection | undefined }) {
   return (
     <>
-      <main className={css.page}>{section ? <section.View /> : `There is no section "${name}".`}</main>
+      <main className={css.page}>{section ? <section.View /> : 'There is no such section.'}</main>
       <OverlayHost />
     </>
   );

@@ -7,14 +7,17 @@ import { themes } from '../ui/theme/themes.ts';
 import { applyTheme } from '../ui/theme/variables.ts';
 import { KitBrowser } from './KitBrowser.tsx';
 import { SectionPage } from './SectionPage.tsx';
+import { sections } from './sections.ts';
 
 // With a section in its address, the page shows that section alone, as the phone's screen would.
 const address = new URLSearchParams(location.search);
-const section = address.get('section');
+const name = address.get('section');
 const theme = themes.find(({ name }) => name === address.get('theme')) ?? themes[0]!;
 
 setTranslations(new TranslationMap('pl', pl));
 applyTheme(theme);
 createRoot(document.getElementById('root')!).render(
-  <I18nProvider locale="pl-PL">{section ? <SectionPage name={section} /> : <KitBrowser />}</I18nProvider>,
+  <I18nProvider locale="pl-PL">
+    {name ? <SectionPage section={sections.get(name)} /> : <KitBrowser />}
+  </I18nProvider>,
 );
