@@ -63,10 +63,8 @@ export class NotificationSettings {
 
   save(kind: NotificationKind, { accounts, ...general }: Record<string, unknown>): void {
     Object.assign(this.kept(kind), general);
-    for (const { accountId, resetLimit, ...entry } of (Array.isArray(accounts) ? accounts : []) as Record<
-      string,
-      unknown
-    >[]) {
+    const entries: Record<string, unknown>[] = Array.isArray(accounts) ? accounts : [];
+    for (const { accountId, resetLimit, ...entry } of entries) {
       this.world.kept.notifications[`${kind} ${accountId}`] = entry;
       if (resetLimit) delete this.kept('told')[String(accountId)];
     }

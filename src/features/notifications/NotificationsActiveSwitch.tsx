@@ -21,11 +21,11 @@ interface NotificationsActiveSwitchProps {
 export function NotificationsActiveSwitch({ form }: NotificationsActiveSwitchProps) {
   const { active } = form.controls;
 
-  async function turn(isOn: boolean): Promise<void> {
-    active.setValue(!isOn && (await mayReplace(form.channel)));
+  async function turn(wasOn: boolean): Promise<void> {
+    active.setValue(!wasOn && (await mayReplace(form.channel)));
   }
 
-  return <LabelledSwitchRow control={active} onPress={(isOn) => void turn(isOn)} />;
+  return <LabelledSwitchRow control={active} onPress={(wasOn) => void turn(wasOn)} />;
 }
 
 async function mayReplace(kept: NotificationChannel | null): Promise<boolean> {

@@ -35,7 +35,10 @@ interface PushSettingsEditorProps<F extends PushNotificationForm> {
   children: (form: F) => ReactNode;
 }
 
-/** What the screens of all kinds of notifications share: they load, ask before changes get lost, and save with the PIN. */
+/**
+ * What the screens of all kinds of notifications share: they load the settings, ask before changes get lost, and
+ * save them with the PIN.
+ */
 export function PushSettingsEditor<F extends PushNotificationForm>(props: PushSettingsEditorProps<F>) {
   const { title, savedTitle, children } = props;
   const page = usePage();
