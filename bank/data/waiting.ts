@@ -19,7 +19,7 @@ export function waitingRecords(profile: Profile, now: number): WaitingAuthorizat
   const day = Math.floor(seconds / (24 * hour));
   const base = { type: 30, payload: [{ title: 'Adres IP', value: '192.0.2.47', format: 'IP' }] };
   const texts: [WaitingAuthorization['status'], number, string, string][] = [
-    ['ACTIVE', 0, 'Zmiana adresu e-mail', 'Potwierdź zmianę adresu e-mail do korespondencji.'],
+    ['ACTIVE', 0, 'Zmiana adresu e-mail', 'Nowy adres: joanna@poczta.example'],
     ['ACCEPTED', 3, 'Dodanie zaufanego odbiorcy', 'Odbiorca: Halina Maj'],
     ['REJECTED', 9, 'Logowanie do bankowości internetowej', 'Logowanie z nowego urządzenia.'],
     ['EXPIRED', 21, 'Zmiana limitów przelewów', 'Nowy limit dzienny: 20 000,00 PLN'],

@@ -29,7 +29,7 @@ export function approvalRoutes(app: BankApp, core: Core): void {
     const world = worldOf(core, c);
     const waiting = world.waiting.get(c.req.param('signId'));
     if (String(waiting?.type) !== c.req.param('type')) return noContent();
-    const document = { title: 'Treść dyspozycji', value: documentOf(waiting!), format: 'HTML_URL' };
+    const document = { title: 'Treść dyspozycji', value: documentOf(), format: 'HTML_URL' };
     const whole = { ...waiting!, payload: [...waiting!.payload, document] };
     if (approvals.statusOf(whole) !== 'ACTIVE') return answer(shown(world, whole));
     const { signType, challenge } = approvals.open(world, whole, c.var.caller.device);
@@ -46,8 +46,10 @@ export function approvalRoutes(app: BankApp, core: Core): void {
     return login ? answer(login) : noContent();
   });
 
-  function documentOf({ title, text }: WaitingAuthorization): string {
-    const page = `<h3>${title}</h3><p>${text}</p><p>Dyspozycja złożona w Tallo Web.</p>`;
+  function documentOf(): string {
+    const page =
+      '<p>Dyspozycja złożona w Tallo Web.</p>' +
+      '<p>Jeśli to nie Ty, odrzuć ją i zadzwoń na infolinię: <b>+48 12 000 47 00</b>.</p>';
     const path = documents.add({
       name: 'dyspozycja.html',
       type: 'text/html; charset=utf-8',
