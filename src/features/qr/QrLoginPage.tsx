@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { appContext } from '../../core/appContext.ts';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { EmptyState, FailedState, LoadedState } from '../../core/bloc/loadState.ts';
@@ -28,17 +28,13 @@ const loginWords: ApprovalWords = {
 
 /** Shows who wants to log in with the code, and lets the customer allow it. */
 export function QrLoginPage({ code }: { code: string }) {
-  const login = useOwnBloc(() => new QrLoginPrepareBloc(code));
+  // Who has not logged in yet since he activated the phone uses no profile.
+  const [token] = useState(() => (appContext().currentAuthToken ?? appContext().firstAuthToken)!);
+  const login = useOwnBloc(() => new QrLoginPrepareBloc(code, token));
   useEffect(() => void login.prepare(), [login]);
   const state = useBlocState(login, 0);
   if (state instanceof LoadedState)
-    return (
-      <AuthorizationRouterView
-        authorization={state.value}
-        token={appContext().currentAuthToken!}
-        words={loginWords}
-      />
-    );
+    return <AuthorizationRouterView authorization={state.value} token={token} words={loginWords} />;
   if (state instanceof FailedState)
     return (
       <RetryScreen

@@ -170,7 +170,7 @@ it('shows where a login to the web banking comes from, in the names that the cus
     system: 'Windows 8.1',
     ip: '192.0.2.47',
   });
-  const login = new QrLoginPrepareBloc('48201735');
+  const login = new QrLoginPrepareBloc('48201735', 'token');
   await login.prepare();
   const { value } = login.currentState as LoadedState<{ payload: { value: string | null }[] }>;
   expect(value.payload.map((fact) => fact.value)).toEqual([

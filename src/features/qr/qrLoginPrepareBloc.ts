@@ -1,5 +1,4 @@
 import { prepareQrLogin } from '../../api/login.ts';
-import { appContext } from '../../core/appContext.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
@@ -8,13 +7,16 @@ import { PayloadItem, parseAgentSystem } from '../../models/payload.ts';
 
 /** Finds the browser that shows a code: for the customer its login is an operation to approve. */
 export class QrLoginPrepareBloc extends ValueBloc<MobileAuthorization> {
-  constructor(private readonly code: string) {
+  constructor(
+    private readonly code: string,
+    private readonly token: string,
+  ) {
     super();
   }
 
   prepare(): Promise<void> {
     return this.loadValue(async () => {
-      const { data, isNoContent } = await send(prepareQrLogin(this.code, appContext().currentAuthToken!));
+      const { data, isNoContent } = await send(prepareQrLogin(this.code, this.token));
       if (isNoContent) return null;
       if (!data) throw new AnswerError('The answer cannot be read.');
       const { id, type, creationDate, expirationDate, currentTime, signType, challenge } = data;
