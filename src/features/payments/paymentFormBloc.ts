@@ -62,7 +62,10 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
     form.recheck();
   }
 
-  /** The order as it was posted. Nothing that changes in the form afterwards changes it. */
+  /**
+   * The order as it was posted. Nothing that changes in the form afterwards changes it. Nothing where the customer
+   * has left the form meanwhile: nobody sees an order that is not signed.
+   */
   async next(form: F): Promise<OrderedStep | null> {
     const { view, resource, wasCarriedOut } = this.kind;
     try {
@@ -71,6 +74,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
       const { data } = await send(sendPaymentRequest(resource, order));
       if (!data?.authorization || data.id === null) throw new AnswerError('The answer holds no order.');
       const { id, authorization, psd, psdErrors } = data;
+      if (this.isClosed) return null;
       const check = wasCarriedOut ?? ((orderId: number) => hasLeftStatus(orderId, hidden));
       return {
         view,
@@ -81,7 +85,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
         subject: { authorization, wasCarriedOut: () => check(id) },
       };
     } catch (error) {
-      if (!appContext().loggedIn) return null;
+      if (this.isClosed || !appContext().loggedIn) return null;
       this.logFailure('next', error);
       notifyError(paymentText(view, 'title'), this.errorMessage(error));
       return null;

@@ -3,6 +3,7 @@ import type { OrderRequest, OrderResource } from '../../api/orders.ts';
 import type { PaymentOrder } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
 import type { SentForm } from '../../ui/fields/submitAction.ts';
+import type { FormMember } from '../../ui/forms/formMember.ts';
 import type { IconName } from '../../ui/icons/glyphs.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
 
@@ -52,8 +53,7 @@ export interface SavedRecipient {
 }
 
 /** What a payment's form is, as far as the road of all payments is concerned. */
-export interface AnyPaymentForm extends SentForm {
-  dispose(): void;
+export interface AnyPaymentForm extends SentForm, FormMember {
   recheck(): void;
 }
 
