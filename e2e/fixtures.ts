@@ -37,12 +37,16 @@ export const test = base.extend<Fixtures & { folder: Folder }, { activated: () =
     { scope: 'worker' },
   ],
 
-  folder: async ({ start, activated }, use) => {
-    const folder = await makeFolder();
-    if (start !== 'new') await cp(await activated(), folder, { recursive: true });
-    await use(folder);
-    await rm(folder, { recursive: true });
-  },
+  folder: [
+    async ({ start, activated }, use) => {
+      const folder = await makeFolder();
+      if (start !== 'new') await cp(await activated(), folder, { recursive: true });
+      await use(folder);
+      await rm(folder, { recursive: true });
+    },
+    // A time of its own: the activation does not count as part of a worker's first journey.
+    { timeout: 90_000 },
+  ],
 
   bank: async ({ folder }, use) => {
     const bank = await startBank({ folder: join(folder, 'bank') });

@@ -101,7 +101,9 @@ test('never shows the late answer to an earlier choice', async ({ page, bank }) 
   };
   await expect(onlyIncome).toPass();
   await expect.poll(() => bank.requests.find(({ fault }) => fault === 'late')?.ended).toBeTruthy();
-  await page.waitForTimeout(500);
+  // What the late answer would have put in place is there by the time that the next page has come.
+  await scrollUntil(page, async () => expect(pagesAsked(bank)).toContain('2'));
+  await expect.poll(() => bank.requests.at(-1)?.ended).toBeTruthy();
   await onlyIncome();
 });
 
@@ -122,11 +124,11 @@ test('opens an operation and its confirmation', async ({ page, phone }) => {
 test('the back key does not wait for a slow confirmation', async ({ page, phone, bank }) => {
   const row = shown(page).first();
   await row.click();
-  bank.fail({ kind: 'late', path: 'history/*', delay: 6000 });
+  bank.fail({ kind: 'late', path: 'history/*', delay: 60_000 });
   await page.getByRole('button', { name: /Potwierdzenie/ }).click();
   const progress = page.getByRole('status', { name: 'Proszę czekać' });
   await expect(progress).toBeVisible();
   await phone.pressBack();
-  await expect(row).toBeFocused({ timeout: 3000 });
-  await expect(progress).toBeHidden({ timeout: 1000 });
+  await expect(row).toBeFocused();
+  await expect(progress).toBeHidden();
 });
