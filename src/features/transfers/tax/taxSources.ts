@@ -29,8 +29,10 @@ export function fillTaxFields(
 ): void {
   const { recipientNrb, usTypeIdentifier, usIdentifier, usPayerName } = source;
   const nrb = recipientNrb?.replaceAll(' ', '') ?? null;
-  const isMicroAccount = taxMicroAccountValid(nrb ?? '');
-  controls.usFormSymbol.setValue(symbols.find(({ name }) => name === source.usFormSymbol) ?? null);
+  const symbol = symbols.find(({ name }) => name === source.usFormSymbol) ?? null;
+  // Not every tax may be paid on the payer's own account.
+  const isMicroAccount = symbol?.irpAllowed !== false && taxMicroAccountValid(nrb ?? '');
+  controls.usFormSymbol.setValue(symbol);
   controls.usPayerName.setValue(removeLineBreaks(usPayerName));
   controls.usTypeIdentifier.choose(usTypeIdentifier);
   controls.usIdentifier.setValue(usIdentifier);

@@ -93,4 +93,10 @@ describe('takes over an order', () => {
     taxTransfer.fill(form, new PaymentOrder({ usFormSymbol: 'PCC-3', recipientNrb: office.nrb }));
     expect(request().kirId).toBe(office.usId);
   });
+
+  it('but not an own account on which the tax may not be paid', () => {
+    taxTransfer.fill(form, new PaymentOrder({ usFormSymbol: 'PCC-3', recipientNrb: microAccount }));
+    const { recipientNrb, kirId } = form.controls;
+    expect([recipientNrb.value, kirId.value, kirId.model.required]).toEqual([null, null, true]);
+  });
 });
