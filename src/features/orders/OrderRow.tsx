@@ -6,7 +6,7 @@ import { OrderDetailsScreen } from './OrderDetailsScreen.tsx';
 
 interface OrderRowProps {
   order: PaymentOrder;
-  /** Why the bank cannot carry it out; then nothing is offered for it either. */
+  /** Why the bank cannot carry it out, `null` where it does not say; then nothing is offered for it either. */
   reason?: string | null;
 }
 
@@ -24,7 +24,7 @@ export function OrderRow({ order, reason }: OrderRowProps) {
       creationDate={creationDate}
       amount={amount}
       currency={currency}
-      onPress={() => void pushScreen(<OrderDetailsScreen order={order} showActions={!reason} />)}
+      onPress={() => void pushScreen(<OrderDetailsScreen order={order} showActions={reason === undefined} />)}
     />
   );
 }

@@ -19,9 +19,10 @@ export interface PackageStep {
 
 export async function preparePackage(item: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
   const { data: check } = await send(preparePackageAction(item.packageId!, action));
-  if (!check?.authorization) throw new AnswerError('The answer holds no authorization.');
+  if (!check) throw new AnswerError('The answer holds no package.');
   const subject = {
-    authorization: check.authorization,
+    // Without one there is nothing to sign, but the customer still reads why.
+    authorization: check.authorization ?? { type: null, id: null },
     wasCarriedOut: () => isNoLongerOffered(item, action),
   };
   return { item, action, check, subject };
