@@ -42,7 +42,7 @@ export class OrderSearchForm extends ListFilterForm<{ search: FormFieldControl<s
   constructor(list: FilteredList) {
     const fields = 'title,recipientName,recipientAddress,recipientAddress';
     super(
-      { search: new FormFieldControl<string>({ hint: 'Wyszukaj zlecenia', value: '' }) },
+      { search: new FormFieldControl<string>({ hint: 'Wyszukaj zlecenia', value: '', maxLength: 140 }) },
       {
         list,
         group: 'basic',
