@@ -23,6 +23,11 @@ function afterLogin(key: string, menuKey: string, title?: string): ProductAction
   };
 }
 
+async function openDeposits(): Promise<void> {
+  const { DepositListScreen } = await import('../deposits/DepositListScreen.tsx');
+  void pushScreen(<DepositListScreen />);
+}
+
 /** What the login screen offers: at once where it needs no session, the rest after the login. */
 export const authActions = new ActionList<ActionItem>(
   'AUTH',
@@ -49,6 +54,14 @@ export const authActions = new ActionList<ActionItem>(
     afterLogin('authPaymentMobile', 'transfer_mobile'),
     afterLogin('authPaymentExternal', 'transfer_external'),
     afterLogin('authPaymentPackageList', 'transfer_package_to_sign_list'),
+    {
+      key: 'authDepositList',
+      group: 'Lokaty',
+      title: 'Lista lokat',
+      icon: 'list-details',
+      isAvailable: () => blocProvider.get(AclService).hasAccessCached('deposits'),
+      run: () => runAfterLogin(openDeposits),
+    },
     afterLogin('authRecipientList', 'recepient_list', 'Lista odbiorców'),
     afterLogin('authPaymentStandingList', 'transfer_standing_order_list', 'Lista zleceń stałych'),
     afterLogin('authPaymentQr', 'transfer_photo'),

@@ -41,7 +41,7 @@ export function checkLimits(form: LimitedForm): void {
     onceFinished<string>((value) => {
       const most = limit();
       if ((countOf(value) ?? 0) <= most) return null;
-      return `Wartość nie może być większa niż ${most}. Łączna wartość aktywnych limitów powiadomień rachunków wynosi ${form.channel[period]}.`;
+      return `Wartość nie może być większa niż ${most}. Łączna wartość aktywnych limitów powiadomień rachunków wynosi ${form.channel[period] ?? 0}.`;
     });
   const available = (period: Period) => availableLimit(form.channel, period, form.shownAccount);
 
