@@ -55,7 +55,7 @@ export class RecipientInternalForm extends FormControlGroup<ReturnType<typeof co
       cost: parseAmountValue(controls.amount.value),
       currency: controls.currencyId.chosenLabel,
     }));
-    controls.saveAccountId.follow(() => void offerSplitPayment(controls, hasVatAccount()));
+    controls.saveAccountId.follow(() => void offerSplitPayment(controls, hasVatAccount));
   }
 
   static async create(): Promise<RecipientInternalForm> {

@@ -76,15 +76,20 @@ export function followDomesticFields(controls: DomesticControls, payer: () => Pa
   });
   followSplitPayment({ controls });
   for (const control of [accountId, recipientNrb, transferType])
-    control.follow(() => void offerSplitPayment(controls, payer().hasVatAccount));
+    control.follow(() => void offerSplitPayment(controls, () => payer().hasVatAccount));
 }
 
-export async function offerSplitPayment(controls: DomesticControls, hasVatAccount: boolean): Promise<void> {
+export async function offerSplitPayment(
+  controls: DomesticControls,
+  hasVatAccount: () => boolean,
+): Promise<void> {
   const { recipientNrb, transferType } = controls;
   const type = transferType.value;
-  const isPossible = hasVatAccount && isSplitPaymentRecipientNrb(recipientNrb.value);
-  const isAvailable = isPossible && (await hasSplitPaymentRight(type));
-  if (type === transferType.value) setSplitPaymentAvailable({ controls }, isAvailable);
+  const isAllowed = await hasSplitPaymentRight(type);
+  if (type !== transferType.value) return;
+  // Account and recipient may have changed while the rights were awaited.
+  const isPossible = hasVatAccount() && isSplitPaymentRecipientNrb(recipientNrb.value);
+  setSplitPaymentAvailable({ controls }, isAllowed && isPossible);
 }
 
 export function fillDomesticFields(controls: DomesticControls, source: DomesticSource): void {
