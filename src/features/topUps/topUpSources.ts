@@ -2,6 +2,7 @@ import { RecipientMobileRequest } from '../../api/recipients.ts';
 import { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { ExtendedPaymentOrder } from '../../models/orders.ts';
 import { MobileRechargeRecipient } from '../../models/recipients.ts';
+import { phoneDigits } from '../../ui/format/accountNumbers.ts';
 import type { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { formAmount } from '../transfers/transferFields.ts';
 import type { topUpFields } from './topUpFields.ts';
@@ -32,7 +33,6 @@ export function fillTopUp(controls: TopUpControls, source: unknown): void {
   if (!topUp) return;
   controls.accountId.choose(topUp.accountId);
   controls.mobileRechargeOperatorId.choose(topUp.mobileRechargeOperatorId);
-  // The bank may keep a number with its country.
-  controls.phoneNumber.setValue(topUp.phoneNumber?.replace(/\D/g, '').slice(-9) ?? null);
+  controls.phoneNumber.setValue(phoneDigits(topUp.phoneNumber));
   if (topUp.amount) controls.amount.setValue(formAmount(topUp.amount));
 }

@@ -17,8 +17,11 @@ export function formatAccountNumberForDisplay(number: Text): string {
   return /^\d{26}$/.test(number ?? '') ? formatNrbAccountNumber(number) : formatIban(number);
 }
 
-/** "(+48) 600 700 800", whether or not the number was stored with its country. */
+/** The nine digits of a phone number, whether or not it was stored with its country. */
+export const phoneDigits = (number: Text): string | null => number?.replace(/\D/g, '').slice(-9) || null;
+
+/** "(+48) 600 700 800" */
 export function formatPhoneNumber(number: Text): string {
-  const digits = (number ?? '').replace(/\D/g, '').slice(-9);
+  const digits = phoneDigits(number) ?? '';
   return digits && `(+48) ${digits.replace(/.{3}(?=.)/g, '$& ')}`;
 }

@@ -59,9 +59,11 @@ it('orders again what was ordered before, in the same currency and way', async (
     title: 'Corso di ceramica',
   };
   const accountId = accountBloc().current.find(({ currencyId }) => currencyId === euro)!.accountId;
-  foreignTransfer.fill(copy, new PaymentOrder({ ...order, accountId, totalAmount: 120.5 }));
+  const notifySmsNumber = '+48 555 100 312';
+  foreignTransfer.fill(copy, new PaymentOrder({ ...order, accountId, totalAmount: 120.5, notifySmsNumber }));
   expect(foreignTransfer.buildRequest(copy)).toMatchObject({
     ...order,
+    notifySmsNumber: '555100312',
     accountId,
     amount: 120.5,
     foreignRecipientCountryId: 380,

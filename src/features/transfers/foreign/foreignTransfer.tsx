@@ -2,7 +2,7 @@ import { PaymentExternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
-import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
+import { formatNrbAccountNumber, phoneDigits } from '../../../ui/format/accountNumbers.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
@@ -33,7 +33,7 @@ export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
     controls.foreignBic.setValue(source.foreignBic);
     controls.foreignBankName.setValue(source.foreignBankName);
     if (source.contactPerson) controls.contactPerson.setValue(source.contactPerson);
-    if (source.notifySmsNumber) controls.notifySmsNumber.setValue(source.notifySmsNumber);
+    if (source.notifySmsNumber) controls.notifySmsNumber.setValue(phoneDigits(source.notifySmsNumber));
     if (source.title) controls.title.setValue(removeLineBreaks(source.title));
     if (!source.totalAmount) return;
     controls.amount.setValue(formAmount(source.totalAmount));

@@ -1,6 +1,7 @@
 import type { AccountModel } from '../../../models/accounts.ts';
 import type { CountryEntry, CurrencyRate } from '../../../models/dictionaries.ts';
 import type { UserDataModel } from '../../../models/personalData.ts';
+import { phoneDigits } from '../../../ui/format/accountNumbers.ts';
 import { stripHtml } from '../../../ui/format/texts.ts';
 import { FormFieldControl } from '../../../ui/forms/formFieldControl.ts';
 import { FormValidators } from '../../../ui/forms/validators.ts';
@@ -81,7 +82,7 @@ const controlsFor = ({
   notifySmsNumber: new FormFieldControl<string>({
     label: 'NUMER KONTAKTOWY',
     hint: 'Podaj numer kontaktowy',
-    value: user?.phoneSms?.replace(/\D/g, '').slice(-9) ?? null,
+    value: phoneDigits(user?.phoneSms),
     maxLength: 9,
     required: true,
     validators: [phoneValidator],
