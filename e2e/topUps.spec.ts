@@ -61,6 +61,7 @@ test('a company accepts the terms of a top-up that waits, and signs it', async (
   await press(page, 'Doładowanie Akceptuj zgody');
   await acceptTerms(page);
   await press(page, 'ZAPISZ');
+  await openRow(page, /555 100 471/);
   await press(page, 'Doładowanie Podpisz i przekaż');
   await press(page, 'PODPISZ I ZLEĆ');
   await sign(page, bank.customer.pin);

@@ -1,14 +1,16 @@
 import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { askForConsents } from '../regulations/ConsentsDialog.tsx';
 import { orderTypeNumber } from '../regulations/orderTypeNumber.ts';
+import { backToTopUps } from './openTopUps.tsx';
 
-/** Once its terms are accepted, a top-up can be signed. */
+/** Once the terms of a top-up are accepted, the list shows what can be done with it. */
 export async function openTopUpConsents({ mobileRechargeId, attachedFiles }: MobileRecharge): Promise<void> {
-  await askForConsents({
+  const isSaved = await askForConsents({
     id: mobileRechargeId!,
     kind: 8,
     referenceType: orderTypeNumber('M'),
     attachedFiles,
     resources: ['mobileRecharges'],
   });
+  if (isSaved) await backToTopUps();
 }
