@@ -40,14 +40,7 @@ export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps
     >
       <ScreenFrame
         title={title}
-        actions={
-          <AppIconButton
-            icon="x"
-            size={18}
-            label={translate('operation_cancelButton')}
-            onPress={() => goHome()}
-          />
-        }
+        actions={<AppIconButton icon="x" size={18} label="Anuluj" onPress={() => goHome()} />}
         footer={<SigningActions view={view} action={action} signing={signing} onPress={press} />}
       >
         {summary.saved ? (

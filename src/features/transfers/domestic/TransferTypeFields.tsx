@@ -31,9 +31,15 @@ function drawType(code: string) {
 export function OrderTypeSelector({ control, settings }: TransferTypeProps & { settings: BankParameters }) {
   const type = useControl(control)?.value;
   const { sorbnetTimeStart, sorbnetTimeEnd, bluecashOperatorName, bluecashOperatorAddress } = settings;
-  const about: Record<string, string> = {
-    S: `Szybki przelew zewnętrzny realizowany przez Bank w godz. ${sorbnetTimeStart}-${sorbnetTimeEnd}, który trafia na rachunek Banku odbiorcy w czasie rzeczywistym.`,
-    B: `Operatorem systemu jest ${bluecashOperatorName} ${bluecashOperatorAddress}`,
+  // A bank that does not say it leaves the sentence out.
+  const about: Record<string, string | null> = {
+    S:
+      sorbnetTimeStart &&
+      sorbnetTimeEnd &&
+      `Szybki przelew zewnętrzny realizowany przez Bank w godz. ${sorbnetTimeStart}-${sorbnetTimeEnd}, który trafia na rachunek Banku odbiorcy w czasie rzeczywistym.`,
+    B:
+      bluecashOperatorName &&
+      `Operatorem systemu jest ${bluecashOperatorName} ${bluecashOperatorAddress ?? ''}`,
   };
   return <CommissionNote text={about[type ?? ''] ?? null} />;
 }
