@@ -4,6 +4,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
 import { PushMessageState } from '../../core/phone/pushBloc.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import { countAsOpen, isAuthorizationOpen } from '../../features/approvals/openApprovals.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { pushTarget } from '../pushTargets.ts';
 import { routePushMessage } from './push.ts';
@@ -14,7 +15,12 @@ const open = vi.fn();
 const targets = {
   ORDERS: pushTarget({ ids: ['orderId'], open }),
   SECRETS: pushTarget({ ids: [], needsLogin: true, open }),
-  QUESTIONS: pushTarget({ ids: [], waits: true, open }),
+  QUESTIONS: pushTarget({
+    ids: ['signId'],
+    waits: true,
+    isOpen: ({ ids }) => isAuthorizationOpen(ids.signId),
+    open,
+  }),
 };
 
 beforeEach(() => {
@@ -58,13 +64,22 @@ it.each([
 
 it('does not put a question to a customer who has yet to read what became of his payments', async () => {
   const readings = [keepUntilRead(), keepUntilRead()];
-  const opened = receive('QUESTIONS');
+  const opened = receive('QUESTIONS', { signId: '7' });
   for (const hasRead of readings) {
     await Promise.resolve();
     expect(open).not.toHaveBeenCalled();
     hasRead();
   }
   await opened;
+  expect(open).toHaveBeenCalledOnce();
+});
+
+it('opens nothing about a question that an open page puts already', async () => {
+  const close = countAsOpen(7);
+  await receive('QUESTIONS', { signId: '7' });
+  expect(open).not.toHaveBeenCalled();
+  close();
+  await receive('QUESTIONS', { signId: '7' });
   expect(open).toHaveBeenCalledOnce();
 });
 
