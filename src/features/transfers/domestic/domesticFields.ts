@@ -85,11 +85,10 @@ export async function offerSplitPayment(
 ): Promise<void> {
   const { recipientNrb, transferType } = controls;
   const type = transferType.value;
-  const isAllowed = await hasSplitPaymentRight(type);
-  if (type !== transferType.value) return;
-  // Account and recipient may have changed while the rights were awaited.
-  const isPossible = hasVatAccount() && isSplitPaymentRecipientNrb(recipientNrb.value);
-  setSplitPaymentAvailable({ controls }, isAllowed && isPossible);
+  const isPossible = () => hasVatAccount() && isSplitPaymentRecipientNrb(recipientNrb.value);
+  // Account and recipient may change while the rights are awaited.
+  const isAvailable = isPossible() && (await hasSplitPaymentRight(type)) && isPossible();
+  if (type === transferType.value) setSplitPaymentAvailable({ controls }, isAvailable);
 }
 
 export function fillDomesticFields(controls: DomesticControls, source: DomesticSource): void {
