@@ -41,6 +41,8 @@ export function installHandlers(): void {
     SessionEndedState,
     'Unable to handle session counter.',
     async () => {
+      // A phone that wakes up may find the end twice: by the countdown and by the return to the application.
+      if (!appContext().loggedIn) return;
       await blocProvider.get(AuthBloc).logout();
       goToLogin();
     },
