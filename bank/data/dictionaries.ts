@@ -42,16 +42,17 @@ export function currencyRecords(today: Day) {
   });
 }
 
-export const countries = [
-  { id: 40, name: 'Austria', symbol: 'AT', isIban: true },
-  { id: 203, name: 'Czechy', symbol: 'CZ', isIban: true },
-  { id: 250, name: 'Francja', symbol: 'FR', isIban: true },
-  { id: 724, name: 'Hiszpania', symbol: 'ES', isIban: true },
-  { id: 276, name: 'Niemcy', symbol: 'DE', isIban: true },
-  { id: 840, name: 'Stany Zjednoczone', symbol: 'US', isIban: false },
-  { id: 826, name: 'Wielka Brytania', symbol: 'GB', isIban: true },
-  { id: 380, name: 'Włochy', symbol: 'IT', isIban: true },
-];
+/** Their numbers, as ISO 3166 gives them. */
+const countryIds = {
+  ...{ AT: 40, BE: 56, BG: 100, CH: 756, CY: 196, CZ: 203, DE: 276, DK: 208, EE: 233, ES: 724, FI: 246 },
+  ...{ FR: 250, GB: 826, GR: 300, HR: 191, HU: 348, IE: 372, IS: 352, IT: 380, LI: 438, LT: 440, LU: 442 },
+  ...{ LV: 428, MT: 470, NL: 528, NO: 578, PT: 620, RO: 642, SE: 752, SI: 705, SK: 703, UA: 804, US: 840 },
+};
+const countryNames = new Intl.DisplayNames('pl', { type: 'region' });
+
+export const countries = Object.entries(countryIds)
+  .map(([symbol, id]) => ({ id, name: countryNames.of(symbol)!, symbol, isIban: symbol !== 'US' }))
+  .sort((one, other) => one.name.localeCompare(other.name, 'pl'));
 
 const option = (value: string, label: string, first = false) => ({ value, label, default: first });
 
