@@ -86,6 +86,20 @@ it('does not take a colleague for the customer', async () => {
   expect(signed() - before).toBe(1);
 });
 
+it('does not take an answer without a list for a signature', async () => {
+  const { subject } = await prepareWholePackage('sign');
+  const signing = new SigningBloc(subject);
+  const { pin } = world.bank.customer;
+  await signing.press('sign');
+  world.bank.fail({ kind: 'cut-before', path: 'authorization/*/finish' });
+  await signing.authorize({ pin });
+  world.bank.fail({ kind: 'answer', json: {}, path: 'orders-packages' });
+  await signing.authorize({ pin });
+  expect(signing.currentState).not.toBeInstanceOf(SigningDoneState);
+  expect(signing.isUncertain).toBe(true);
+  signing.dispose();
+});
+
 it('shows what somebody else has changed meanwhile', async () => {
   const list = new PagedListBloc(lists.package(880_101));
   await list.loadNextPageIfAllowed();

@@ -19,9 +19,10 @@ export interface PackageStep {
 
 export async function preparePackage(item: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
   const { data: check } = await send(preparePackageAction(item.packageId!, action));
-  if (!check) throw new AnswerError('The answer holds no package.');
+  if (!check?.authorization && check?.allowAction !== false)
+    throw new AnswerError('The answer holds no authorization.');
   const subject = {
-    // Without one there is nothing to sign, but the customer still reads why.
+    // Where nothing can be signed the customer still reads why.
     authorization: check.authorization ?? { type: null, id: null },
     wasCarriedOut: () => isNoLongerOffered(item, action),
   };
@@ -31,7 +32,8 @@ export async function preparePackage(item: PaymentPackage, action: PaymentAction
 /** A package that was unpacked is gone; after a signature another person may still have to sign. */
 async function isNoLongerOffered({ packageId }: PaymentPackage, action: PaymentAction): Promise<boolean> {
   const query = buildQuery(lists.package(packageId!), [], 1);
-  const { data } = await send(fetchPackages(query).setCacheEnabled(false));
+  const { data, isNoContent } = await send(fetchPackages(query).setCacheEnabled(false));
+  if (!data?.ordersPackages && !isNoContent) throw new AnswerError('The answer holds no packages.');
   return !parseAclActions(data?.ordersPackages?.[0]?.mobileActions ?? null).includes(action);
 }
 
