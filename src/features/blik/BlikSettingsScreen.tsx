@@ -20,6 +20,7 @@ import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { accountActions } from '../accounts/accountActions.tsx';
 import { placeShortcut } from '../actions/productActionsBloc.ts';
+import { authActions } from '../login/authActions.tsx';
 import { RegulationsBloc } from '../regulations/regulationsBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 import { chooseBlikAccount } from './BlikActivationDialog.tsx';
@@ -95,5 +96,9 @@ export function BlikSettingsScreen() {
 
 /** What leads to BLIK comes and goes with it. */
 async function moveShortcuts(isOn: boolean): Promise<void> {
-  await Promise.all([appContext().enableActions(), placeShortcut(accountActions, 'accountBlik', isOn)]);
+  await Promise.all([
+    appContext().enableActions(),
+    placeShortcut(accountActions, 'accountBlik', isOn),
+    placeShortcut(authActions, 'authBlik', isOn),
+  ]);
 }

@@ -150,6 +150,18 @@ it.each<[string, Partial<BlikPayment>, (payment: BlikToConfirmState) => unknown,
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: outcome });
 });
 
+it('who rejects after a lost answer reads what the bank has made of it', async () => {
+  const { signing } = await open();
+  await signing.press(signing.buttons[0]!);
+  for (const path of ['authorization/*/finish', 'mobiles/transactions/*', 'blik/*'])
+    failAt(world, { kind: 'cut-before' }, path);
+  await signing.authorize({ pin: pin() });
+  await signing.reject();
+  expect(signing.currentState).toMatchObject({ message: expect.stringContaining('Nie wiemy') });
+  await signing.reject();
+  expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'REJECTED' } });
+});
+
 it('a payment that the customer has confirmed is never called refused while nobody knows', async () => {
   blik = new BlikBloc();
   world.bank.fail({ kind: 'cut-before', path: 'mobiles/events/*', times: Infinity });

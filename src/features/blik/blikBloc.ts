@@ -209,12 +209,13 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       isDecidedByEvent: true,
       wasCarriedOut: () => this.hasOutcome(),
       reject: async () => {
-        if (signing.isUncertain && (await this.hasOutcome())) return;
-        this.end(changed(this.payment!, { status: 'REJECTED' }));
-        // The customer need not wait for it: what nobody confirms is not paid.
-        send(rejectBlikTransaction(id, token)).catch((error) =>
+        const rejected = send(rejectBlikTransaction(id, token)).catch((error) =>
           appLogger().warning('Unable to reject blik.', error),
         );
+        // The customer need not wait for it: what nobody confirms is not paid.
+        if (!signing.isUncertain) return this.end(changed(this.payment!, { status: 'REJECTED' }));
+        await rejected;
+        if (!(await this.hasOutcome())) throw new Error('The bank has not decided yet.');
       },
     });
     this.owns(signing);
