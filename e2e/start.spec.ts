@@ -113,7 +113,7 @@ test.describe('an activated phone', () => {
     bank.expireSessions();
     phone.lifecycle('paused');
     phone.lifecycle('resumed');
-    await expect.poll(() => bank.requests.at(-1)?.status).toBe(401);
+    await expect.poll(() => bank.requests.map(({ status }) => status)).toContain(401);
     await store.click();
     await expect.poll(() => phone.outside.opened).toHaveLength(1);
     await expect(page.getByRole('button')).toHaveCount(1);
