@@ -42,16 +42,16 @@ export function currencyRecords(today: Day) {
   });
 }
 
-/** Their numbers, as ISO 3166 gives them. */
-const countryIds = {
-  ...{ AT: 40, BE: 56, BG: 100, CH: 756, CY: 196, CZ: 203, DE: 276, DK: 208, EE: 233, ES: 724, FI: 246 },
-  ...{ FR: 250, GB: 826, GR: 300, HR: 191, HU: 348, IE: 372, IS: 352, IT: 380, LI: 438, LT: 440, LU: 442 },
-  ...{ LV: 428, MT: 470, NL: 528, NO: 578, PT: 620, RO: 642, SE: 752, SI: 705, SK: 703, UA: 804, US: 840 },
-};
+/** Letters and numbers of ISO 3166. */
+const countryCodes =
+  'AT040 BE056 BG100 CH756 CY196 CZ203 DE276 DK208 EE233 ES724 FI246 FR250 GB826 GR300 HR191 HU348 IE372 ' +
+  'IS352 IT380 LI438 LT440 LU442 LV428 MT470 NL528 NO578 PT620 RO642 SE752 SI705 SK703 UA804 US840';
 const countryNames = new Intl.DisplayNames('pl', { type: 'region' });
 
-export const countries = Object.entries(countryIds)
-  .map(([symbol, id]) => ({ id, name: countryNames.of(symbol)!, symbol, isIban: symbol !== 'US' }))
+export const countries = countryCodes
+  .split(' ')
+  .map((code) => ({ id: Number(code.slice(2)), symbol: code.slice(0, 2) }))
+  .map(({ id, symbol }) => ({ id, name: countryNames.of(symbol)!, symbol, isIban: symbol !== 'US' }))
   .sort((one, other) => one.name.localeCompare(other.name, 'pl'));
 
 const option = (value: string, label: string, first = false) => ({ value, label, default: first });
