@@ -2,13 +2,13 @@ import { useRef } from 'react';
 import { appLogger } from '../../core/log.ts';
 import type { AclRights } from '../../core/rights/rights.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import { keepShortWords } from '../../ui/format/texts.ts';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
-import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { type MenuEntry, type MenuSection, shownSections } from './menu.ts';
 import css from './MenuList.module.css';
@@ -63,9 +63,7 @@ function MenuEntryRow({ entry, iconSize }: { entry: MenuEntry; iconSize: number 
             <AppIconView name={icon} size={iconSize} colour={colour} />
           )}
         </span>
-        <span className={css.title}>
-          <AppTextView text={title} font="heading" size={14} weight={600} />
-        </span>
+        <span className={css.title}>{keepShortWords(title)}</span>
         <RowChevron />
       </span>
     </AppInkWell>
