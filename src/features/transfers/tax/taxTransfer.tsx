@@ -5,6 +5,7 @@ import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientForms.tsx';
+import { transferLooks } from '../transferLooks.ts';
 import { PaymentUsFormView } from './PaymentUsFormView.tsx';
 import { PaymentUsForm } from './paymentUsForm.ts';
 import { formSymbolTitle, taxRecipient, taxRequest } from './taxFields.ts';
@@ -49,13 +50,11 @@ export const taxTransfer: PaymentKind<PaymentUsForm> = {
   resultActions: savesRecipient('us'),
 };
 
-const looks = { icon: 'receipt-tax', colour: 'chart-7' } as const;
-
 function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): PaymentSummary {
   const { label: recipientName, nrb } = taxRecipient(controls);
   const title = formSymbolTitle(controls);
   return {
-    ...looks,
+    ...transferLooks.tax,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: { name: recipientName, nrb },
     amount: cost,
@@ -71,7 +70,7 @@ function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): Payme
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { recipientName, recipientNrb, title } = order;
   return {
-    ...looks,
+    ...transferLooks.tax,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
     amount: order.totalAmount,
