@@ -103,7 +103,7 @@ test('never shows the late answer to an earlier choice', async ({ page, bank }) 
   await expect.poll(() => bank.requests.find(({ fault }) => fault === 'late')?.ended).toBeTruthy();
   // What the late answer would have put in place is there by the time that the next page has come.
   await scrollUntil(page, async () => expect(pagesAsked(bank)).toContain('2'));
-  await expect.poll(() => bank.requests.at(-1)?.ended).toBeTruthy();
+  await expect.poll(() => bank.requests.findLast(({ path }) => path === 'history')?.ended).toBeTruthy();
   await onlyIncome();
 });
 
