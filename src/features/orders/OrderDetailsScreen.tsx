@@ -5,7 +5,7 @@ import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
 import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
-import { removeLineBreaks } from '../../ui/format/texts.ts';
+import { formatTitleLines, removeLineBreaks } from '../../ui/format/texts.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { orderStatusColour, orderStatusIcon } from '../../ui/marks/orderStatus.ts';
@@ -27,7 +27,8 @@ export function OrderDetailsScreen({ order: listed, showActions = true }: OrderD
   const order = useCurrentItem(listed, () =>
     lists.orders({ orderIds: [listed.orderId!], packageId: listed.packageId ?? undefined }),
   );
-  const { orderStatusId: status, orderType, recipientName, senderNrb } = order;
+  const { orderStatusId: status, orderType, senderNrb } = order;
+  const recipientName = formatTitleLines(order.recipientName);
   const accountName = senderNrb && accountBloc().accountName({ nrb: senderNrb });
   return (
     <ScreenFrame title={translate('view_payment_details_app_bar_label')}>

@@ -7,6 +7,7 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { formatTitleLines } from '../../ui/format/texts.ts';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
@@ -77,14 +78,20 @@ function ResultCard({ icon, summary }: { icon: IconName; summary: ResultSummary 
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
       {splitPayment && !saved ? <Invoice summary={summary} /> : <Icon name={icon} size={40} />}
       {!splitPayment && !saved && <WholeSum summary={summary} />}
-      <AppTextLabel text={headline} size={16} colour="text-on-colour" align="center" maxLines={2} />
+      <AppTextLabel
+        text={formatTitleLines(headline)}
+        size={16}
+        colour="text-on-colour"
+        align="center"
+        maxLines={2}
+      />
       {lines.map(
         (line) =>
           line && (
             <AppTextLabel
               key={line}
               className={css.subline}
-              text={line}
+              text={formatTitleLines(line)}
               weight={400}
               colour="text-on-colour"
               align="center"

@@ -22,6 +22,8 @@ const first = new ActionList('RECIPIENT_FAVORITE', [
     group,
     title: 'Dodaj',
     icon: 'plus',
+    right: 'templates',
+    creates: true,
     run: async () => {
       const { NewRecipientScreen } = await import('./NewRecipientScreen.tsx');
       void pushScreen(<NewRecipientScreen />);

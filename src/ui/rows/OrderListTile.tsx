@@ -37,7 +37,7 @@ export function OrderListTile(props: OrderListTileProps) {
         <span className={css.texts}>
           <span className={css.title}>
             <span className={css.names}>
-              <AppTextLabel text={title} size={12} maxLines={2} />
+              <AppTextLabel text={formatTitleLines(title)} size={12} maxLines={2} />
               {subtitle && <AppTextView text={formatTitleLines(subtitle)} colour="text-2" maxLines={2} />}
             </span>
             {isNewOrder(statusId, creationDate) && <NewBadgeChip />}
