@@ -102,7 +102,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
 
   /** Why there is nothing to choose. */
   refusalOf(action: string): string {
-    const button = this.offered.find(({ name }) => name === action) ?? this.offered[0];
+    const button = this.offered.find(({ name }) => name === action) ?? this.offered.at(-1);
     return button?.error || impossible;
   }
 
