@@ -1,8 +1,10 @@
 import { lists } from '../../core/lists/lists.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
 import type { Card } from '../../models/cards.ts';
 import { AclGuardedView, ProductActionGuard } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { CardCurrentHistoryView } from './CardCurrentHistoryView.tsx';
+import { CardDetailsScreen } from './CardDetailsScreen.tsx';
 import { CardSummaryBox } from './CardSummaryBox.tsx';
 import { actionsOf } from './cardActions.tsx';
 
@@ -17,7 +19,10 @@ export function CardPreviewBody({ card }: { card: Card }) {
       </ProductActionGuard>
       <AclGuardedView resource="cards">
         <AclGuardedView resource="cardsCredit">
-          <CardSummaryBox list={() => lists.card(cardId)} />
+          <CardSummaryBox
+            list={() => lists.card(cardId)}
+            onPress={(shown) => void pushScreen(<CardDetailsScreen card={shown} />)}
+          />
         </AclGuardedView>
       </AclGuardedView>
     </>

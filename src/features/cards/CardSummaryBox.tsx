@@ -1,19 +1,22 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import type { ListDefinition } from '../../core/lists/listDefinition.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
 import type { Card } from '../../models/cards.ts';
 import { ProductSection } from '../../ui/details/ProductSection.tsx';
 import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { ShimmerBar } from '../../ui/states/ShimmerBar.tsx';
-import { CardDetailsScreen } from './CardDetailsScreen.tsx';
 import { ProductTileList } from './CardTile.tsx';
 import { CardsBloc } from './cardsBloc.ts';
 import css from './CardSummaryBox.module.css';
 
+interface CardSummaryBoxProps {
+  list: () => ListDefinition<Card>;
+  onPress: (card: Card) => void;
+}
+
 /** The cards of an account, or the one card that a screen is about. */
-export function CardSummaryBox({ list }: { list: () => ListDefinition<Card> }) {
+export function CardSummaryBox({ list, onPress }: CardSummaryBoxProps) {
   const cards = useOwnBloc(() => new CardsBloc(list()));
   return (
     <ProductSection title={translate('view_account_label_current_cards')}>
@@ -32,12 +35,7 @@ export function CardSummaryBox({ list }: { list: () => ListDefinition<Card> }) {
           />
         }
       >
-        {({ items }) => (
-          <ProductTileList
-            cards={items}
-            onPress={(card) => void pushScreen(<CardDetailsScreen card={card} />)}
-          />
-        )}
+        {({ items }) => <ProductTileList cards={items} onPress={onPress} />}
       </PagedListStreamBuilder>
     </ProductSection>
   );
