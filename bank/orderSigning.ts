@@ -31,6 +31,7 @@ const buttonOf: Record<string, Button> = {
 
 const secondSignature = 'Przelew musi podpisać jeszcze druga osoba. Wybierz samo podpisanie.';
 const changed = 'W międzyczasie zmienił się stan tej operacji. Sprawdź ją na liście.';
+const refused = 'Bank odrzucił tę operację. Powód jest w jej szczegółach.';
 
 /** What the customer saw may have changed since: a colleague signs, too. */
 export function buttonFor({ actions }: Subject, action: unknown): Button {
@@ -97,6 +98,8 @@ export function authorizeOrders(
         subject: subject.id,
         data: { action, button },
       });
+      // Only the answer to a signature has room for a verdict.
+      if (!status && done === 'confirmed') throw new BankError(400, refused);
       return { status };
     },
   });
