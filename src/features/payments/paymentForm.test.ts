@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -74,16 +74,31 @@ it('is paid today at the earliest, and sets no money aside for today', async () 
   expect(paymentDate.value, 'an instant transfer').toEqual(dayFromToday());
 });
 
-it('offers no split payment to a tax office, however soon it takes the place of a supplier', async () => {
-  const { modulo, currentModulo } = appBloc().context.user!;
-  await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
-  void blocProvider.get(SettingsService).load();
-  await accountBloc().load();
-  const { recipientNrb, splitPaymentAdd } = (await domesticTransfer.createForm()).controls;
+describe('of a company', () => {
   const supplier = '36199000010000000024174417';
-  recipientNrb.setValue(supplier);
-  await expect.poll(() => splitPaymentAdd.model.disabled).toBe(false);
-  recipientNrb.setValue(null).setValue('87600000020261860412047840');
-  await hasSplitPaymentRight('E');
-  expect(splitPaymentAdd.model.disabled).toBe(true);
+
+  beforeAll(async () => {
+    const { modulo, currentModulo } = appBloc().context.user!;
+    await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
+    void blocProvider.get(SettingsService).load();
+    await accountBloc().load();
+  });
+
+  it('offers no split payment to a tax office, however soon it takes the place of a supplier', async () => {
+    const { recipientNrb, splitPaymentAdd } = form.controls;
+    recipientNrb.setValue(supplier);
+    await expect.poll(() => splitPaymentAdd.model.disabled).toBe(false);
+    recipientNrb.setValue(null).setValue('87600000020261860412047840');
+    await hasSplitPaymentRight('E');
+    expect(splitPaymentAdd.model.disabled).toBe(true);
+  });
+
+  it.each([
+    ['1000000', 'E', true],
+    ['1000000,01', 'E', false],
+    ['1000000,01', 'S', true],
+  ])('pays %s with the type %s: %s', async (amount, transferType, isAllowed) => {
+    form.setValue({ recipientName: 'Glina i Ogień', recipientNrb: supplier, amount, transferType });
+    expect(await form.validate()).toBe(isAllowed);
+  });
 });
