@@ -58,7 +58,10 @@ test.describe(() => {
     await enter(bank.showLoginCode(0));
     await expect(page.getByRole('heading', { name: 'Brak informacji o logowaniu' })).toBeVisible();
     await press(page, 'Cofnij');
-    await enter(bank.showLoginCode(3));
+    await page.clock.install();
+    await enter(bank.showLoginCode(60));
+    await expect(page.getByRole('button', { name: 'ZATWIERDŹ' })).toBeVisible();
+    await page.clock.fastForward('01:01');
     await expect(page.getByRole('dialog', { name: 'Kod stracił ważność' })).toBeVisible();
     await press(page, 'ZAMKNIJ');
     await enter(bank.showLoginCode());
