@@ -1,5 +1,4 @@
 import { recipientTypes } from '../../../models/recipients.ts';
-import { DecimalInputField } from '../../../ui/fields/DecimalInputField.tsx';
 import { DropdownSelectField } from '../../../ui/fields/DropdownSelectField.tsx';
 import { FieldPair } from '../../../ui/fields/FieldPair.tsx';
 import { OptionSelectField } from '../../../ui/fields/OptionSelectField.tsx';
@@ -11,6 +10,7 @@ import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import type { PaymentFieldsProps } from '../../payments/paymentKind.ts';
 import { RecipientPickerButton } from '../../recipients/RecipientPickerButton.tsx';
 import { RegulationsConsentsBlock } from '../../regulations/RegulationsConsentsBlock.tsx';
+import { PhoneNumberField } from '../../topUps/PhoneNumberField.tsx';
 import { AmountWithCurrency } from '../TransferFields.tsx';
 import type { PaymentExternalForm } from './paymentExternalForm.ts';
 import css from './PaymentExternalFormView.module.css';
@@ -44,7 +44,7 @@ export function PaymentExternalFormView({ form, applyRecipient }: PaymentFieldsP
       </FieldPair>
       <InfoTextRow className={css.heading} text="Dane zleceniodawcy" />
       <TextInputField control={controls.contactPerson} />
-      <DecimalInputField control={controls.notifySmsNumber} mask="000 000 000" prefix="48" />
+      <PhoneNumberField control={controls.notifySmsNumber} />
       <RegulationsConsentsBlock form={form.consents} />
     </>
   );
