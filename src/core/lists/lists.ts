@@ -209,7 +209,8 @@ export const lists = {
 
   orders: ({ statuses, orderIds, packageId, filters = [] }: OrdersFilter) =>
     defineList(fetchOrders, 'orders', PaymentOrder, {
-      rights: orderResources,
+      // Who signs a package also reads which of its orders are wrong.
+      rights: packageId === undefined ? orderResources : [...orderResources, 'ordersPackages'],
       filters: [
         packageId === undefined ? filterBy('packageId', 'isnull', '') : filterById('packageId', packageId),
         ...(orderIds ? [filterByIds('orderId', orderIds)] : []),
