@@ -1,3 +1,4 @@
+import { useBlocState } from '../../core/bloc/hooks.ts';
 import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import type { SigningBloc, SigningButton } from '../signing/signingBloc.ts';
@@ -12,24 +13,21 @@ interface SigningActionsProps {
   onPress: (button: SigningButton) => void;
 }
 
-/** The ways on that the bank offers, or why there is none. */
+/** The ways on that the bank offers, or why there is none; also what is in doubt after a lost answer. */
 export function SigningActions({ view, action, signing, onPress }: SigningActionsProps) {
-  if (signing.buttons.length === 0)
-    return (
-      <AppTextLabel
-        as="p"
-        className={css.refusal}
-        text={signing.refusalOf(action)}
-        colour="text-error"
-        align="center"
-      />
-    );
+  useBlocState(signing, 0);
+  const warning = signing.buttons.length === 0 ? signing.refusalOf(action) : signing.doubt;
   return (
-    <FinalActionsBar
-      actions={signing.buttons.map((button) => ({
-        label: buttonText(view, button, action),
-        onPress: () => onPress(button),
-      }))}
-    />
+    <>
+      {warning && (
+        <AppTextLabel as="p" className={css.warning} text={warning} colour="text-error" align="center" />
+      )}
+      <FinalActionsBar
+        actions={signing.buttons.map((button) => ({
+          label: buttonText(view, button, action),
+          onPress: () => onPress(button),
+        }))}
+      />
+    </>
   );
 }

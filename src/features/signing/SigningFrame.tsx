@@ -34,8 +34,7 @@ export function SigningFrame(props: SigningFrameProps) {
   const { hint = 'Transakcja wymaga potwierdzenia kodem PIN, którym logujesz się do aplikacji.' } = props;
   const state = useBlocState(signing, 0);
   const proof = state?.proof ?? null;
-  // The banner goes by itself, and who has looked away would sign again.
-  const doubt = state instanceof SigningFailedState && signing.isUncertain ? state.message : null;
+  const { doubt } = signing;
   const [keyboard] = useState(() => new PinKeyboardController());
   const { keyName, biometricTypes } = useOperationBiometrics();
   const page = useRef<HTMLDivElement>(null);

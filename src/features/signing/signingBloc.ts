@@ -100,6 +100,11 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     return this.offered.filter(({ available }) => available).map(({ name }) => name as SigningButton);
   }
 
+  /** Stays in sight as long as nobody knows what the bank has done: who has looked away would sign again. */
+  get doubt(): string | null {
+    return this.isUncertain && !(this.currentState instanceof SigningBusyState) ? uncertain : null;
+  }
+
   /** Why there is nothing to choose. */
   refusalOf(action: string): string {
     const button = this.offered.find(({ name }) => name === action) ?? this.offered.at(-1);
