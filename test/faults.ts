@@ -78,6 +78,7 @@ export async function signWhateverFails(
     if (hasMoved()) expect(signing.isUncertain).toBe(true);
     readUncertain ||= message.startsWith('Nie wiemy, czy bank wykonał tę operację.');
     expect(readUncertain).toBe(signing.isUncertain);
+    expect(signing.doubt, 'what stays in sight').toBe(signing.isUncertain ? message : null);
   }
   signing.dispose();
 }
