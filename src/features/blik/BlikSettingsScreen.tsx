@@ -3,6 +3,7 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useBlocState, useOwnBloc, useStream } from '../../core/bloc/hooks.ts';
 import { LoadingState } from '../../core/bloc/loadState.ts';
+import { appLogger } from '../../core/log.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import type { Confirm } from '../../core/settings/biometricSettings.ts';
@@ -50,7 +51,7 @@ export function BlikSettingsScreen() {
     setChange({
       run: async (confirm) => {
         await section.switchService(account, confirm);
-        if (section.currentState instanceof SettingsSavedState) await moveShortcuts(isOn);
+        if (section.currentState instanceof SettingsSavedState) void moveShortcuts(isOn);
       },
     });
   }
@@ -96,9 +97,11 @@ export function BlikSettingsScreen() {
 
 /** What leads to BLIK comes and goes with it. */
 async function moveShortcuts(isOn: boolean): Promise<void> {
-  await Promise.all([
-    appContext().enableActions(),
-    placeShortcut(accountActions, 'accountBlik', isOn),
-    placeShortcut(authActions, 'authBlik', isOn),
-  ]);
+  void appContext().enableActions();
+  try {
+    await placeShortcut(accountActions, 'accountBlik', isOn);
+    await placeShortcut(authActions, 'authBlik', isOn);
+  } catch (error) {
+    appLogger().warning('Unable to place the shortcuts of BLIK.', error);
+  }
 }
