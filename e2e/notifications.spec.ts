@@ -66,6 +66,10 @@ test('an account has settings of its own for changes of its balance', async ({ p
   await press(page, 'Cofnij');
 
   await open(page, /^Zlecenia stałe Powiadomienia/);
+  // The menu, which is still leaving, has the same words.
+  await expect(
+    page.getByRole('switch', { name: 'Powiadomienia o realizacji zleceń stałych' }),
+  ).toBeAttached();
   await turn(page, 'Powiadomienia o realizacji zleceń stałych');
   await save(page, bank.customer.pin);
   await press(page, 'ZAKOŃCZ');
