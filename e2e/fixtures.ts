@@ -129,6 +129,8 @@ export const mainMenu = (page: Page) => page.getByRole('navigation', { name: 'Me
 
 /** On the computer's keyboard, which is quicker than tapping the keypad. After a refusal that rests for a moment. */
 export async function typeCode(page: Page, code: string): Promise<void> {
+  // A panel may still be on its way; what is typed before is lost.
+  await page.getByText('Wpisane cyfry').last().waitFor();
   await page.locator('[data-resting]').waitFor({ state: 'detached' });
   await page.keyboard.type(code);
 }
