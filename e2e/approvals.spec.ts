@@ -54,6 +54,7 @@ test.describe(() => {
       await page.getByRole('button', { name: /przepisz kod/i }).click();
       await page.getByLabel('CYFROWY KOD QR').fill(code);
       await page.getByRole('dialog').getByRole('button', { name: 'ZATWIERDŹ' }).click();
+      await expect(page.getByRole('dialog')).toBeHidden();
     };
     await enter(bank.showLoginCode(0));
     await expect(page.getByRole('heading', { name: 'Brak informacji o logowaniu' })).toBeVisible();

@@ -27,7 +27,10 @@ export function bankNameOf(number: string): string | null {
 
 /** "1 234,50 PLN" */
 export const amountText = (amount: number, currency = 'PLN'): string =>
-  `${amount.toFixed(2).replace('.', ',').replace(/\B(?=(\d{3})+,)/g, '\u00a0')} ${currency}`;
+  `${amount
+    .toFixed(2)
+    .replace('.', ',')
+    .replace(/\B(?=(\d{3})+,)/g, '\u00a0')} ${currency}`;
 
 const weighted = (digits: string, weights: number[]): number =>
   weights.reduce((sum, weight, index) => sum + weight * Number(digits[index]), 0);
