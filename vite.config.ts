@@ -47,5 +47,7 @@ export default defineConfig({
       },
     },
     reportCompressedSize: false,
+    // The map's library is one file, and loaded only with the map.
+    chunkSizeWarningLimit: 1500,
   },
 });
