@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useBlocState } from '../../core/bloc/hooks.ts';
+import { outerNavigator } from '../../core/navigation/navigation.ts';
 import { titleOf } from '../../core/navigation/page.ts';
 import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
@@ -27,7 +28,7 @@ interface BlikTransactionViewProps {
 /** One page from the code to the end of the payment: what comes next takes the place of what was there. */
 export function BlikTransactionView(props: BlikTransactionViewProps) {
   const state = useBlocState(props.bloc, 0);
-  const [between] = useState(hasUnreadOutcome);
+  const [between] = useState(() => hasUnreadOutcome() || outerNavigator.canPop);
   const root = useRef<HTMLDivElement>(null);
   const kind = state?.constructor;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each kind of state has a title of its own

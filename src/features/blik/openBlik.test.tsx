@@ -1,6 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { AppContext, appContext } from '../../core/appContext.ts';
-import { goHome, installMainScreens, pushScreen, screenNavigator } from '../../core/navigation/navigation.ts';
+import {
+  goHome,
+  installMainScreens,
+  outerNavigator,
+  pushScreen,
+  screenNavigator,
+} from '../../core/navigation/navigation.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
@@ -25,6 +31,13 @@ it.each([
   openBlikTransaction('BLIK_TRANSACTION_CREATED', 'a1');
   end();
   expect(shown()).toEqual(pages);
+});
+
+it('the payment of a message opens over an approval that lies over all screens', () => {
+  for (const screen of [<div key="screens" />, <Transfer key="approval" />]) void outerNavigator.push(screen);
+  openBlikTransaction('BLIK_TRANSACTION_CREATED', 'a2');
+  expect(outerNavigator.top?.element.type).toBe(BlikPushTransactionScreen);
+  outerNavigator.popUntil(() => false);
 });
 
 it('a new code takes the place of the old one, but not of its payment', () => {

@@ -1,5 +1,10 @@
 import { appContext } from '../../core/appContext.ts';
-import { pushKeepingHome, pushKeepingLogin, pushScreen } from '../../core/navigation/navigation.ts';
+import {
+  outerNavigator,
+  pushKeepingHome,
+  pushKeepingLogin,
+  pushScreen,
+} from '../../core/navigation/navigation.ts';
 import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
@@ -15,6 +20,9 @@ export function openBlikCode(): void {
 /** Opens the payment of a push message, unless an open page has it; nothing that is being signed makes way for it. */
 export function openBlikTransaction(notificationType: string | null, paymentId: string | null): void {
   if (isBlikScreenActive(paymentId)) return;
-  const push = hasUnreadOutcome() ? pushScreen : appContext().loggedIn ? pushKeepingHome : pushKeepingLogin;
-  void push(<BlikPushTransactionScreen notificationType={notificationType} paymentId={paymentId} />);
+  const screen = <BlikPushTransactionScreen notificationType={notificationType} paymentId={paymentId} />;
+  // Under an approval or a message that lies over all screens, nobody would see it in time.
+  if (outerNavigator.canPop) void outerNavigator.push(screen);
+  else if (hasUnreadOutcome()) void pushScreen(screen);
+  else void (appContext().loggedIn ? pushKeepingHome : pushKeepingLogin)(screen);
 }
