@@ -2,6 +2,7 @@ import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
 import { appContext } from '../core/appContext.ts';
 import { useStream } from '../core/bloc/hooks.ts';
 import { appLogger } from '../core/log.ts';
+import { noteUse } from '../core/navigation/navigation.ts';
 import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
 import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
@@ -84,6 +85,8 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       className={`${css.page} ${css[place]} ${arriving ? css.arriving : ''}`}
       inert={place !== 'top'}
       tabIndex={-1}
+      onPointerDownCapture={() => noteUse(page)}
+      onKeyDownCapture={() => noteUse(page)}
       onFocus={({ target }) => {
         lastFocused.current = target;
       }}

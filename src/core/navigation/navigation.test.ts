@@ -1,6 +1,6 @@
 import { createElement } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { pushScreen, screenNavigator } from './navigation.ts';
+import { noteUse, pushScreen, screenNavigator } from './navigation.ts';
 
 const Home = () => null;
 const Details = () => null;
@@ -20,4 +20,9 @@ it('opens one screen for two quick taps, and another one later', async () => {
   vi.advanceTimersByTime(150);
   void pushScreen(createElement(Details));
   expect(shown()).toEqual([Home, Details, Details]);
+
+  // Without a movement a page can be used as soon as it is there.
+  noteUse(screenNavigator.top!);
+  void pushScreen(createElement(Details));
+  expect(shown()).toEqual([Home, Details, Details, Details]);
 });

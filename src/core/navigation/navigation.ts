@@ -33,8 +33,13 @@ function active(): Navigator {
 
 /** What a tap opened last, and when. */
 let opened: { page: Page | undefined; result: Promise<unknown>; at: number } | null = null;
-/** Shorter than a page takes to arrive: nobody can have tapped on it yet. */
+/** A second tap of an impatient finger comes sooner. */
 const tooSoon = 150;
+
+/** The customer taps or types on this page: what opens now is not what the tap before has opened. */
+export function noteUse(page: Page): void {
+  if (opened?.page === page) opened = null;
+}
 
 /** Two quick taps open one screen, also when its file was still on its way at the second. */
 export function pushScreen<T = unknown>(
@@ -45,10 +50,10 @@ export function pushScreen<T = unknown>(
   const isSecondTap =
     opened?.page === navigator.top &&
     opened?.page?.element.type === element.type &&
-    Date.now() - opened.at < tooSoon;
+    performance.now() - opened.at < tooSoon;
   if (!isSecondTap) {
     const result = navigator.push(element, options);
-    opened = { page: navigator.top, result, at: Date.now() };
+    opened = { page: navigator.top, result, at: performance.now() };
   }
   return opened!.result as Promise<T | undefined>;
 }
