@@ -51,10 +51,7 @@ export function PushSettingsEditor<F extends PushNotificationForm>(props: PushSe
   const [keyboard] = useState(() => new PinKeyboardController());
 
   useEffect(() => void settings.fetchSettings(), [settings]);
-  // Another page may have changed what this one shows.
-  useOnReturn(() => {
-    if (!form?.hasChanges) void settings.refresh();
-  });
+  useOnReturn(() => void settings.refresh());
 
   async function leave(): Promise<void> {
     if (await askToDiscard()) page?.close();

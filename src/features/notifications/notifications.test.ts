@@ -8,11 +8,16 @@ import { appContext } from '../../core/appContext.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { send } from '../../core/rest/send.ts';
 import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
-import { OperationsNotificationSettings } from '../../models/notificationSettings.ts';
+import {
+  LoginNotificationConfig,
+  OperationsNotificationSettings,
+} from '../../models/notificationSettings.ts';
 import type { MobilePushMessage } from '../../models/push.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 import { AccountOperationsNotificationForm } from './accountOperationsNotificationForm.ts';
+import type { BalanceNotificationForm } from './balanceNotificationForm.ts';
+import { LoginNotificationForm } from './outcomeNotificationForms.ts';
 import type { PushNotificationForm } from './pushNotificationForm.ts';
 import {
   PushAccountOperationsSettingsBloc,
@@ -106,6 +111,37 @@ describe('the phone hears of what the customer has chosen:', () => {
   });
 });
 
+describe('who comes back to a form', () => {
+  const isShown = ({ currentState }: PushBalanceSettingsBloc, form: BalanceNotificationForm) =>
+    currentState instanceof LoadedState && currentState.value === form;
+
+  it.each<[string, (form: BalanceNotificationForm) => void]>([
+    ['account', ({ controls: { accountId } }) => accountId.enter(accountId.model.options[1]!.value)],
+    ['typed hour', ({ controls: { hours } }) => hours.addHour.enter('7')],
+    ['switch', ({ controls: { active } }) => active.enter(!active.value)],
+  ])('keeps the %s that he changes at once', async (_, change) => {
+    const settings = new PushBalanceSettingsBloc();
+    const form = await load(settings);
+    const refreshed = settings.refresh();
+    change(form);
+    await refreshed;
+    expect(isShown(settings, form)).toBe(true);
+    settings.dispose();
+  });
+
+  it('sees what has changed meanwhile, and keeps the form where nobody can tell', async () => {
+    const settings = new PushBalanceSettingsBloc();
+    const form = await load(settings);
+    world.bank.fail({ kind: 'cut-before', path: 'notifications-balance' });
+    await settings.refresh();
+    expect(isShown(settings, form)).toBe(true);
+    await settings.refresh();
+    expect(isShown(settings, form)).toBe(false);
+    expect([settings.currentState?.constructor, form.model.locked]).toEqual([LoadedState, true]);
+    settings.dispose();
+  });
+});
+
 describe.each(everyFault)('%s', (_, fault) => {
   it.each(['notifications-operations', 'authorization/*/start', 'authorization/*/finish'])(
     'while calling %s: what the customer reads holds at the bank',
@@ -121,6 +157,18 @@ describe.each(everyFault)('%s', (_, fault) => {
       if (!isSaved) expect(await save(settings, form)).toBe(true);
     },
   );
+});
+
+it('a day that no week has is left out of what is read', () => {
+  const form = new LoginNotificationForm(
+    LoginNotificationConfig.fromJson({
+      active: true,
+      channel: 'mobile',
+      mobileId: appContext().mobileId,
+      weekdays: [0, 3, 8, 1],
+    }),
+  );
+  expect(form.summary.get('Dni tygodnia')).toBe('Poniedziałek, Środa');
 });
 
 describe('the limits of an account', () => {

@@ -29,18 +29,11 @@ export abstract class SettingsPushNotificationBloc<
 > extends LoadingBloc<LoadState<F>> {
   fetchSettings(): Promise<void> {
     this.addState(new LoadingState());
-    return this.refresh();
-  }
-
-  /** The same, while the form that was there stays in sight. */
-  refresh(): Promise<void> {
     return this.loadNewest(
       'fetchSettings',
       async () => {
         try {
-          const form = await this.loadForm();
-          this.owns(form);
-          return new LoadedState(form);
+          return new LoadedState(await this.ownForm());
         } catch (error) {
           if (error instanceof NoNotificationAccountsException)
             return new SettingsNoAccountsState(error.message);
@@ -51,8 +44,33 @@ export abstract class SettingsPushNotificationBloc<
     );
   }
 
+  /** Another page may have changed what this one shows. A form that the customer has touched is never replaced. */
+  async refresh(): Promise<void> {
+    const shown = this.currentState;
+    if (!(shown instanceof LoadedState)) return this.fetchSettings();
+    const { value: form } = shown;
+    if (form.isTouched) return;
+    await this.loadNewest(
+      'refresh',
+      async (isNewest) => {
+        const next = await this.ownForm();
+        if (form.isTouched || !isNewest()) return null;
+        // It stays in sight for a moment, in which nothing that is entered may get lost.
+        form.setLocked(true);
+        return new LoadedState(next);
+      },
+      () => shown,
+    );
+  }
+
   /** Makes a form of what holds at the bank now. */
   abstract loadForm(): Promise<F>;
+
+  private async ownForm(): Promise<F> {
+    const form = await this.loadForm();
+    this.owns(form);
+    return form;
+  }
 }
 
 export class PushLoginSettingsBloc extends SettingsPushNotificationBloc<LoginNotificationForm> {

@@ -69,7 +69,7 @@ export abstract class ScheduledNotificationForm<
 
   protected get scheduleSummary(): [string, string][] {
     const { weekdays, hours } = this.schedule;
-    const days = numbersOf(weekdays.value.weekdays).map((day) => weekdayNames[day - 1]);
+    const days = numbersOf(weekdays.value.weekdays).flatMap((day) => weekdayNames[day - 1] ?? []);
     const times = numbersOf(hours.value.hours).map((hour) => `${hour}:00`);
     return [
       ['Dni tygodnia', weekdays.value.everyday ? 'Codziennie' : days.join(', ')],

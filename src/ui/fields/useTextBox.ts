@@ -52,7 +52,8 @@ export function useTextBox(
 
   function clear(): void {
     if (typed !== null) setTyped('');
-    control.setValue('').clearErrors();
+    control.enter('');
+    control.clearErrors();
   }
 
   /** Closes the phone's keyboard. */

@@ -71,6 +71,10 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
     return Object.fromEntries(values) as FormValues<C>;
   }
 
+  override get isTouched(): boolean {
+    return [...this.members.value.values()].some((member) => member.isTouched);
+  }
+
   get valueChanges(): Observable<FormValues<C>> {
     return this.members.pipe(
       switchMap((members) => merge(...[...members.values()].map((member) => member.valueChanges))),

@@ -14,6 +14,7 @@ import { FormValidators } from './validators.ts';
 /** One typed input of a form: its value, its choices, its checks and what the customer reads about it. */
 export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   readonly initialValue: V | null;
+  private entered = false;
   private readonly values = new ReplaySubject<V | null>(1);
   /** Counts the checks; whatever changes the value or the errors makes the ones under way obsolete. */
   private check = 0;
@@ -46,6 +47,10 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   get chosenLabel(): string | null {
     const { options, value } = this.model;
     return options.find((option) => Object.is(option.value, value))?.label ?? null;
+  }
+
+  override get isTouched(): boolean {
+    return this.entered;
   }
 
   get valueChanges(): Observable<V | null> {
@@ -85,6 +90,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   enter(value: V | null, trigger: ValidationTrigger = finishedValue): boolean {
     const before = this.value;
     if (Object.is(before, this.setValue(value).value)) return false;
+    this.entered = true;
     this.clearErrors().checkInBackground(trigger);
     return true;
   }

@@ -10,6 +10,8 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
   protected constructor(private current: M) {}
 
   abstract get value(): unknown;
+  /** Whether the customer has changed anything here. */
+  abstract get isTouched(): boolean;
   /** The value that was set last, and each one from now on. */
   abstract get valueChanges(): Observable<unknown>;
   abstract setValue(value: unknown): this;

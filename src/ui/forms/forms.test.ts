@@ -243,9 +243,15 @@ describe('notification groups', () => {
     const hours = new NotificationHoursFormGroup();
     hours.setValue({ allDay: false });
     await Promise.resolve();
-    for (const typed of ['7', '7', '24']) {
+    for (const [typed, kept] of [
+      ['7', ''],
+      ['7', ''],
+      ['8a', ''],
+      ['24', '24'],
+    ] as const) {
       hours.addHour.setValue(typed);
       await hours.addTypedHour();
+      expect(hours.addHour.value).toBe(kept);
     }
     expect(hours.value).toEqual({ allDay: false, hours: [7] });
     expect(hours.addHour.model).toMatchObject({ value: '24', errors: ['validator_lessThenEqual'] });

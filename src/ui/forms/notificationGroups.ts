@@ -108,14 +108,16 @@ export class NotificationHoursFormGroup extends FormControlGroup<{
     return super.setDisabled(disabled);
   }
 
-  /** Moves the typed hour into the list; an hour that is there already only leaves the box. */
+  /** Moves the typed hour into the list. One that is there already, or is no number, only leaves the box. */
   async addTypedHour(): Promise<void> {
     const { addHour } = this;
     const { hours } = this.controls;
-    if (!(await addHour.validate())) return;
-    const hour = Number.parseInt(addHour.value ?? '', 10);
-    addHour.setValue('');
-    if (Number.isNaN(hour) || hours.value?.includes(hour)) return;
+    const typed = addHour.value?.trim() ?? '';
+    const isNumber = /^-?\d+$/.test(typed);
+    if (isNumber && !(await addHour.validate())) return;
+    const hour = Number(typed);
+    addHour.setValue('').clearErrors();
+    if (!isNumber || hours.value?.includes(hour)) return;
     hours.enter([...(hours.value ?? []), hour]);
   }
 }
