@@ -1,3 +1,4 @@
+import type { ItemId } from './carriedOut.ts';
 import { BankError } from './core.ts';
 import { type Challenge, type Credentials, isSignature } from './credentials.ts';
 import type { BankState, Device } from './state.ts';
@@ -9,6 +10,8 @@ interface Pending {
   id: number;
   type: number;
   profile: string;
+  /** What it is about. */
+  item?: ItemId;
   action: string;
   buttons: Button[];
   /** No signature at all, or the PIN alone even where biometrics sign. */
@@ -29,6 +32,7 @@ export interface AuthorizationRequest extends Omit<Pending, 'id' | 'needs' | 'st
 /** Operations that wait until the customer signs them. Each is executed once. */
 export class Authorizations {
   private readonly pending = new Map<string, Pending>();
+  private readonly items = new Map<string, ItemId>();
 
   constructor(
     private readonly state: BankState,
@@ -38,7 +42,7 @@ export class Authorizations {
   /** The part of an answer that tells the application what there is to sign. */
   open({ refused = {}, needs = 'signature', ...request }: AuthorizationRequest) {
     const entry: Pending = { ...request, needs, id: this.state.nextId() };
-    this.pending.set(`${entry.type}/${entry.id}`, entry);
+    this.add(entry);
     return {
       action: entry.action,
       buttons: [
@@ -73,8 +77,19 @@ export class Authorizations {
       id,
       started,
     };
-    this.pending.set(`${entry.type}/${entry.id}`, entry);
+    this.add(entry);
     return { id: entry.id, signType: this.signType(entry, device), challenge: challenge.sealed };
+  }
+
+  private add(entry: Pending): void {
+    const key = `${entry.type}/${entry.id}`;
+    this.pending.set(key, entry);
+    this.items.set(key, entry.item ?? entry.id);
+  }
+
+  /** What an authorization is about, or was. */
+  itemOf(key: string): ItemId | undefined {
+    return this.items.get(key);
   }
 
   private signType(entry: Pending, device: Device): string {

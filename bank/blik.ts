@@ -60,7 +60,9 @@ export class Blik {
   private code: { text: string; owner: Owner; until: number } | undefined;
   private readonly payments = new Map<string, Payment>();
 
-  constructor(private readonly core: Pick<Core, 'state' | 'worlds' | 'events' | 'authorizations' | 'push'>) {}
+  constructor(
+    private readonly core: Pick<Core, 'state' | 'worlds' | 'events' | 'authorizations' | 'push' | 'payments'>,
+  ) {}
 
   /** The device that a BLIK token belongs to. */
   ownerOf(token: unknown): Owner {
@@ -181,6 +183,7 @@ export class Blik {
     return this.core.authorizations.open({
       type: 13,
       profile,
+      item: payment.transaction.publicTransactionId,
       action: 'blik',
       buttons: [quick ? 'confirm' : 'signAndRealization'],
       needs: quick ? 'nothing' : 'signature',
@@ -210,6 +213,7 @@ export class Blik {
     });
     world.touch('accounts', 'history');
     const { publicTransactionId } = transaction;
+    this.core.payments.push({ items: [publicTransactionId], amount });
     this.core.state.record({
       profile: owner.profile,
       kind: 'blik',

@@ -3,6 +3,7 @@ import type { Context, Hono } from 'hono';
 import type { Approvals } from './approvals.ts';
 import type { Authorizations } from './authorizations.ts';
 import type { Blik } from './blik.ts';
+import type { Payment } from './carriedOut.ts';
 import type { Credentials } from './credentials.ts';
 import type { World } from './data/world.ts';
 import type { Documents } from './documents.ts';
@@ -62,6 +63,7 @@ export interface Core {
   approvals: Approvals;
   faults: FaultTable;
   requests: RequestRecord[];
+  payments: Payment[];
   certificate: string;
   /** "localhost:PORT", known once the bank listens. */
   address: string;

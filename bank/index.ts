@@ -6,6 +6,7 @@ import { makeApp } from './app.ts';
 import { Approvals, type WebOrder } from './approvals.ts';
 import { Authorizations } from './authorizations.ts';
 import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
+import { type CarriedOut, carriedOut, type ItemId } from './carriedOut.ts';
 import { bankCertificate } from './certificate.ts';
 import { signAsColleague } from './colleague.ts';
 import { bankCommands } from './control.ts';
@@ -26,6 +27,7 @@ import { BankState, type LedgerEntry, type Session } from './state.ts';
 
 export type { WebOrder } from './approvals.ts';
 export type { BlikPayment, BlikTransaction } from './blik.ts';
+export type { CarriedOut, ItemId } from './carriedOut.ts';
 export type { RequestRecord } from './core.ts';
 export { makeHistory, makeRecipients } from './data/benchmark.ts';
 export type { BankEvent } from './events.ts';
@@ -43,6 +45,8 @@ export interface Bank {
   faults: Fault[];
   requests: RequestRecord[];
   ledger: readonly LedgerEntry[];
+  /** Of one item, or of all together. */
+  carriedOut(item?: ItemId): CarriedOut;
   sessions: readonly Session[];
   /** A new code for another device. */
   issueActivationCode(): string;
@@ -88,6 +92,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     push,
     notices: new Notices({ state, worlds, push }),
     authorizations: new Authorizations(state, credentials),
+    payments: [],
   };
   const core: Core = {
     ...parts,
@@ -137,6 +142,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     faults: faults.faults,
     requests: core.requests,
     ledger: state.data.ledger,
+    carriedOut: (item) => carriedOut(core, item),
     sessions: state.data.sessions,
     issueActivationCode: () => state.issueActivationCode(),
     announce: (event) => core.events.send(event),

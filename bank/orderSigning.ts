@@ -85,6 +85,7 @@ export function authorizeOrders(
   return authorizations.open({
     type: subject.type,
     profile: world.profile.key,
+    item: subject.id,
     action,
     ...offered,
     perform: (button) => {

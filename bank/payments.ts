@@ -159,6 +159,7 @@ function pay(core: Core, world: World, order: Order): boolean {
     return false;
   }
   charge(world, order, charges);
+  core.payments.push({ items: [orderId, order.packageId], amount: order.totalAmount.value });
   world.orders.change(orderId, { ...inState('done'), realizationDate: momentOf(new Date()) });
   world.touch('accounts', 'history');
   arrive(core, world, order);

@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import type { Fault } from '../bank/index.ts';
+import type { Bank, Fault } from '../bank/index.ts';
 import { blocProvider } from '../src/core/bloc/blocProvider.ts';
 import { BiometricOperationSettingsBloc } from '../src/core/settings/biometricSettings.ts';
 import {
@@ -65,13 +65,15 @@ export async function prove(signing: SigningBloc, pin: string): Promise<void> {
  */
 export async function signWhateverFails(
   signing: SigningBloc,
-  { button, pin, hasMoved }: { button: SigningButton; pin: string; hasMoved: () => boolean },
+  { button, bank, hasMoved }: { button: SigningButton; bank: Bank; hasMoved: () => boolean },
 ): Promise<void> {
   let readUncertain = false;
   for (let tries = 0; ; tries++) {
     expect(tries).toBeLessThan(3);
+    const { asked } = bank.carriedOut();
     if (!signing.currentState?.proof) await twice(() => signing.press(button));
-    if (signing.currentState?.proof) await twice(() => prove(signing, pin));
+    if (signing.currentState?.proof) await twice(() => prove(signing, bank.customer.pin));
+    expect(bank.carriedOut().asked - asked, 'what the bank hears of each tap').toBeLessThanOrEqual(1);
     if (signing.currentState instanceof SigningDoneState) break;
     const { message } = signing.currentState as SigningFailedState;
     expect(message, 'what the customer reads').toBeTruthy();

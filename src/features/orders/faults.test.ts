@@ -55,7 +55,7 @@ describe.each<[string, string, Prepare]>([
         const { subject } = await prepare('sign').catch(() => prepare('sign'));
         await signWhateverFails(new SigningBloc(subject), {
           button: 'sign',
-          pin: world.bank.customer.pin,
+          bank: world.bank,
           hasMoved: () => signed() > before,
         });
         expect(signed() - before).toBe(1);

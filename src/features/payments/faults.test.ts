@@ -63,8 +63,7 @@ async function fillIn(): Promise<PaymentFormStepResult | null> {
   return step;
 }
 
-const carriedOut = () =>
-  world.bank.ledger.filter(({ kind, action }) => kind === 'orders' && action === 'signed').length;
+const paid = () => world.bank.carriedOut().paid;
 const lastSigned = () => {
   const { subject } = world.bank.ledger.findLast(({ action }) => action === 'signed')!;
   return world.bank.ledger.find((entry) => entry.action === 'ordered' && entry.subject === subject)?.data;
@@ -84,7 +83,7 @@ describe.each(['P', 'PO'])('signed with %s', (proof) => {
     it.each(['orders', 'authorization/*/start', 'authorization/*/finish'])(
       'while calling %s: one payment, and no word that is not true',
       async (path) => {
-        const before = carriedOut();
+        const before = paid().length;
         failAt(world, fault, path);
         const step = (await fillIn()) ?? (await fillIn());
         expect(sent()).toBeLessThanOrEqual(2);
@@ -95,11 +94,11 @@ describe.each(['P', 'PO'])('signed with %s', (proof) => {
         signing.stateStream.subscribe((state) => asked.add(state.proof));
         await signWhateverFails(signing, {
           button: 'signAndRealization',
-          pin: world.bank.customer.pin,
-          hasMoved: () => carriedOut() > before,
+          bank: world.bank,
+          hasMoved: () => paid().length > before,
         });
         expect(asked).toEqual(new Set([null, proof]));
-        expect(carriedOut() - before).toBe(1);
+        expect(paid().slice(before)).toEqual([amount]);
         const { title } = step!.summary;
         expect(lastSigned(), 'what he signs is what he saw').toMatchObject({ amount, title });
         expect(world.bank.faults).toEqual([]);
@@ -126,9 +125,9 @@ describe('a session that ends', () => {
   it('while the bank carries the payment out: the history shows it', async () => {
     const signing = await startSigning();
     failAt(world, { kind: 'late', delay: 300 }, 'authorization/*/finish');
-    const before = carriedOut();
+    const before = paid().length;
     const answered = prove(signing, world.bank.customer.pin);
-    await expect.poll(carriedOut).toBe(before + 1);
+    await expect.poll(() => paid().length).toBe(before + 1);
     await logOut();
     await answered;
     expect(await isBooked()).toBe(true);

@@ -49,7 +49,7 @@ describe.each(everyFault)('%s', (fault, how) => {
       const step = (await send(form)) ?? (await send(form));
       await signWhateverFails(new SigningBloc(step!.subject), {
         button: 'signAndConfirm',
-        pin: world.bank.customer.pin,
+        bank: world.bank,
         hasMoved: () => count('signed') > before,
       });
       expect((await loadTemplates()).filter((recipient) => recipient.name === name)).toHaveLength(1);
@@ -65,7 +65,7 @@ describe.each(everyFault)('%s', (fault, how) => {
     failAt(world, how, 'authorization/*/confirm');
     await signWhateverFails(new SigningBloc(subject), {
       button: 'confirm',
-      pin: world.bank.customer.pin,
+      bank: world.bank,
       hasMoved: () => count('confirmed') > before,
     });
     expect(count('confirmed') - before).toBe(1);

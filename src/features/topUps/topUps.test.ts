@@ -97,8 +97,8 @@ const signed = () =>
 
 async function sign(step: PaymentFormStepResult, button: SigningButton): Promise<void> {
   const before = signed();
-  const { pin } = world.bank.customer;
-  await signWhateverFails(new SigningBloc(step.subject), { button, pin, hasMoved: () => signed() > before });
+  const { bank } = world;
+  await signWhateverFails(new SigningBloc(step.subject), { button, bank, hasMoved: () => signed() > before });
   expect(signed() - before).toBe(1);
   expect(world.bank.faults).toEqual([]);
 }

@@ -33,7 +33,7 @@ it('saves a phone once, also when the answer to the signature is lost', async ()
   const isSigned = () => world.bank.ledger.some(({ action }) => action === 'signed');
   await signWhateverFails(new SigningBloc(step!.subject), {
     button: 'signAndConfirm',
-    pin: world.bank.customer.pin,
+    bank: world.bank,
     hasMoved: isSigned,
   });
   const names = (await loadSavedPhones()).map(({ name }) => name);
