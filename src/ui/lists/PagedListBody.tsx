@@ -107,9 +107,9 @@ function ListEnd<T extends object>(props: ListEndProps<T>) {
   useEffect(() => {
     const element = slot.current!;
     const observer = new IntersectionObserver(
-      ([entry]) => {
-        // What has come but is not drawn yet may fill the screen.
-        if (entry?.isIntersecting && bloc.currentState === state) void bloc.loadNextPageIfAllowed();
+      (entries) => {
+        // Several may come at once: the last one holds. What has come but is not drawn yet may fill the screen.
+        if (entries.at(-1)?.isIntersecting && bloc.currentState === state) void bloc.loadNextPageIfAllowed();
       },
       { root: scrollerOf(element), rootMargin: '400px 0px' },
     );
