@@ -115,7 +115,8 @@ export const registerPublicKey = (purpose: KeyPurpose, publicKey: string) =>
 export const preparePublicKeyRemoval = (purpose: KeyPurpose) =>
   RestRequest.create('mobile-signature', MobileSignaturePrepareResponse)
     .setMethod('post')
-    .setPathSuffix(`purpose/${purpose}/prepare`);
+    .setPathSuffix(`purpose/${purpose}/prepare`)
+    .setWrites();
 
 /** Whether the bank counts on the device's key for this purpose: a text, or nothing. */
 export const fetchPublicKeyState = (purpose: KeyPurpose) =>
