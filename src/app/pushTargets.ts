@@ -14,7 +14,6 @@ export interface Pushed<Id extends string = string> {
 export interface PushTarget<Id extends string = string> {
   /** The whole numbers that the message must hold; without one of them nothing opens. */
   readonly ids: readonly Id[];
-  readonly needsLogin?: boolean;
   /** Whether it leaves the customer alone until he has read what became of his payment. */
   readonly waits?: boolean;
   /** Whether an open page shows it already; then nothing opens. */

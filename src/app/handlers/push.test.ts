@@ -1,20 +1,15 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppContext, appContext } from '../../core/appContext.ts';
-import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
 import { PushMessageState } from '../../core/phone/pushBloc.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { countAsOpen, isAuthorizationOpen } from '../../features/approvals/openApprovals.ts';
-import { AuthBloc } from '../../features/login/authBloc.ts';
 import { pushTarget } from '../pushTargets.ts';
 import { routePushMessage } from './push.ts';
 
-const Login = () => null;
-const Home = () => null;
 const open = vi.fn();
 const targets = {
   ORDERS: pushTarget({ ids: ['orderId'], open }),
-  SECRETS: pushTarget({ ids: [], needsLogin: true, open }),
+  NEWS: pushTarget({ ids: [], open }),
   QUESTIONS: pushTarget({
     ids: ['signId'],
     waits: true,
@@ -25,7 +20,6 @@ const targets = {
 
 beforeEach(() => {
   Object.assign(appContext(), new AppContext(), { started: true, activated: true });
-  installMainScreens({ login: Login, home: Home });
 });
 afterEach(() => open.mockReset());
 
@@ -55,7 +49,7 @@ it.each([undefined, '', '12/../7', '-1', '1e3', '1'.repeat(16), 12])(
 it.each([
   ['a category that nobody knows', 'toString', true],
   ['a message without a category', null, true],
-  ['a customer whom the phone has forgotten', 'SECRETS', false],
+  ['a customer whom the phone has forgotten', 'NEWS', false],
 ])('passes over %s', async (_, category, activated) => {
   appContext().activated = activated;
   await receive(category);
@@ -80,19 +74,5 @@ it('opens nothing about a question that an open page puts already', async () => 
   expect(open).not.toHaveBeenCalled();
   close();
   await receive('QUESTIONS', { signId: '7' });
-  expect(open).toHaveBeenCalledOnce();
-});
-
-it('asks for the login that a message needs, and opens it over the home screen', async () => {
-  let logIn = () => {};
-  vi.spyOn(blocProvider.get(AuthBloc), 'setCallback').mockImplementation((action) => {
-    logIn = action!;
-  });
-  const opened = receive('SECRETS');
-  expect(screenNavigator.top?.element).toMatchObject({ type: Login, props: { fromShortcut: true } });
-  expect(open).not.toHaveBeenCalled();
-  logIn();
-  await opened;
-  expect(screenNavigator.top?.element.type).toBe(Home);
   expect(open).toHaveBeenCalledOnce();
 });

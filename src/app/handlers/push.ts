@@ -1,9 +1,6 @@
 import { appContext } from '../../core/appContext.ts';
-import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { goHome, goToLogin } from '../../core/navigation/navigation.ts';
 import type { PushMessageState } from '../../core/phone/pushBloc.ts';
 import { allOutcomesRead } from '../../core/session/unreadOutcome.ts';
-import { AuthBloc } from '../../features/login/authBloc.ts';
 import { type Pushed, type PushTarget, pushTargets } from '../pushTargets.ts';
 
 /** Opens what a message is about. The phone keeps messages back until the application has started. */
@@ -15,7 +12,6 @@ export async function routePushMessage(state: PushMessageState, targets = pushTa
   const message = read(state, target);
   if (target.isOpen?.(message)) return;
   if (target.waits) await allOutcomesRead();
-  if (target.needsLogin && !appContext().loggedIn) await logIn();
   await target.open(message);
 }
 
@@ -28,15 +24,4 @@ function read({ event, data }: PushMessageState, { ids }: PushTarget): Pushed {
     return [name, Number(text)];
   });
   return { event, ids: Object.fromEntries(numbers), data: texts };
-}
-
-/** Ends on the home screen; never, when the customer gives the login up. */
-function logIn(): Promise<void> {
-  return new Promise((resolve) => {
-    blocProvider.get(AuthBloc).setCallback(() => {
-      goHome();
-      resolve();
-    });
-    goToLogin(true);
-  });
 }
