@@ -43,6 +43,13 @@ it('is over after a long pause in the background, in which no timer ran', () => 
   expect(bloc.currentState).toBeInstanceOf(CountdownFinished);
 });
 
+it('lasts no longer for a clock that is set back', () => {
+  const bloc = countdown();
+  vi.setSystemTime(bankClock - 10 * minute);
+  vi.advanceTimersByTime(2 * minute);
+  expect(bloc.currentState).toBeInstanceOf(CountdownFinished);
+});
+
 it('knows windows that are past or make no sense', () => {
   const past = new CountdownTimerBloc(bankClock - minute, bankClock, -minute);
   expect(past.currentState).toBeInstanceOf(CountdownFinished);

@@ -1,3 +1,4 @@
+import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { BlocState, HoldingBloc } from './blocBase.ts';
 
@@ -18,10 +19,12 @@ export class CountdownEnding extends CountdownTick {}
 export class CountdownFinished extends CountdownTick {}
 
 /**
- * How long a code or a question of the bank stays valid. Each state is computed from the clock, so that a pause
+ * How long a code or a question of the bank stays valid. Each state is computed from the clocks, so that a pause
  * in the background does not stretch the time.
  */
 export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
+  private readonly deadline: Deadline;
+
   /**
    * `start` and `end` are the bank's times in milliseconds; `clockOffset` is what the phone's clock lacked to the
    * bank's when they came; `warning` is the time left from which on the end is near.
@@ -29,11 +32,12 @@ export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
   constructor(
     private readonly start: number,
     private readonly end: number,
-    private readonly clockOffset: number,
+    clockOffset: number,
     private readonly warning = 0,
   ) {
     super();
     if (end <= start) throw new Error(`timeWindow cannot be 0 or less: ${start} to ${end}`);
+    this.deadline = new Deadline(end - Date.now() - clockOffset);
     if (!this.update()) return;
     const timer = setInterval(() => {
       if (!this.update()) clearInterval(timer);
@@ -43,7 +47,7 @@ export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
 
   /** False once the time is over. */
   private update(): boolean {
-    const timeLeft = Math.max(0, this.end - Date.now() - this.clockOffset);
+    const timeLeft = Math.max(0, this.deadline.timeLeft);
     const fraction = timeLeft / (this.end - this.start);
     if (timeLeft === 0) {
       appLogger().info(`Timer tick from ${this.start} ms to ${this.end} ms has finished.`);

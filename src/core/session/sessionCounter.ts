@@ -1,5 +1,6 @@
 import { checkSession } from '../../api/login.ts';
 import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
+import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { send } from '../rest/send.ts';
 
@@ -15,15 +16,12 @@ const keepAlivePeriod = 270_000;
 /** How long the customer is warned before his session ends. */
 export const warningSeconds = 20;
 
-const clocks = () => [Date.now(), performance.now()];
-
 /** Ends a session that nobody uses, and keeps the bank's session alive while somebody does. */
 export class SessionCounter extends HoldingBloc<SessionCounterState> {
   static readonly registeredName = 'blocs_session_counter.SessionCounterBloc';
   override readonly keepAtRoot = true;
   private running = false;
-  /** By the phone's clock, which can be set back, and by the page's own, which may stand still with the phone. */
-  private deadlines = [0, 0];
+  private deadline: Deadline | null = null;
   private keepAlive?: ReturnType<typeof setInterval>;
   private countdown?: ReturnType<typeof setInterval>;
 
@@ -70,11 +68,11 @@ export class SessionCounter extends HoldingBloc<SessionCounterState> {
   }
 
   private get timeLeft(): number {
-    return Math.min(...clocks().map((now, i) => this.deadlines[i]! - now));
+    return this.deadline?.timeLeft ?? Number.NEGATIVE_INFINITY;
   }
 
   private resetDeadline(): void {
-    this.deadlines = clocks().map((now) => now + sessionLength);
+    this.deadline = new Deadline(sessionLength);
     this.addState(new SessionTickState());
   }
 

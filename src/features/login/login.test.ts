@@ -76,12 +76,15 @@ describe('a login', () => {
 
   it('shares one challenge for 30 seconds, and answers none twice', async () => {
     const asked = () => paths().filter((path) => path === 'auth/login/challenge').length;
+    vi.useFakeTimers({ toFake: ['Date', 'performance'], now: Date.now() });
     auth.prepareLogin();
     const challenge = await auth.getChallenge();
-    vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 29_000 });
+    vi.advanceTimersByTime(29_000);
     expect(await auth.getChallenge()).toBe(challenge);
     expect(asked()).toBe(1);
-    vi.setSystemTime(Date.now() + 2000);
+    // Also on a phone whose clock is set back meanwhile.
+    vi.setSystemTime(Date.now() - 60_000);
+    vi.advanceTimersByTime(2000);
     expect(await auth.getChallenge()).not.toBe(challenge);
     expect(asked()).toBe(2);
     vi.useRealTimers();

@@ -1,5 +1,6 @@
 import { fetchLoginChallenge } from '../../api/login.ts';
 import { appContext } from '../../core/appContext.ts';
+import { Deadline } from '../../core/deadline.ts';
 import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
@@ -9,16 +10,17 @@ const lifetime = 30_000;
 /** What the bank asks whoever wants to log in. All who need it within 30 seconds share one request. */
 export class LoginChallenge {
   private asked: Promise<string> | null = null;
-  private expires = Number.POSITIVE_INFINITY;
+  /** Of the answer; there is none while the bank is being asked. */
+  private deadline: Deadline | null = null;
 
   get(): Promise<string> {
-    if (this.asked && Date.now() <= this.expires) return this.asked;
+    if (this.asked && (this.deadline?.timeLeft ?? 0) >= 0) return this.asked;
     const asked = ask();
     this.asked = asked;
-    this.expires = Number.POSITIVE_INFINITY;
+    this.deadline = null;
     asked.then(
       () => {
-        if (this.asked === asked) this.expires = Date.now() + lifetime;
+        if (this.asked === asked) this.deadline = new Deadline(lifetime);
       },
       (error) => {
         appLogger().severe('Error while get challenge.', error);

@@ -67,8 +67,8 @@ export class CameraPermissionBloc<T> extends HoldingBloc<QrScannerState> {
     if (this.currentState instanceof QrCodeScannedState) return;
     const value = this.read(text);
     if (value !== null) this.addState(new QrCodeScannedState(value));
-    else if (Date.now() - this.warnedAt >= warningPeriod) {
-      this.warnedAt = Date.now();
+    else if (performance.now() - this.warnedAt >= warningPeriod) {
+      this.warnedAt = performance.now();
       this.addState(new QrCodeInvalidState());
     }
   }
