@@ -33,7 +33,7 @@ export default defineConfig({
   plugins: [react(), contentPolicy, notePackages, writeLicences],
   worker: { plugins: () => [notePackages] },
   build: {
-    target: 'chrome111',
+    target: ['chrome111', 'safari16.4'],
     assetsInlineLimit: 0,
     // Class names stand in the log.
     rolldownOptions: {

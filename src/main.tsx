@@ -6,6 +6,7 @@ import { startRoot } from './app/root.ts';
 import { NoHostScreen } from './app/screens/NoHostScreen.tsx';
 import { installHost } from './platform/host.ts';
 import { connectHost } from './platform/socketHost.ts';
+import { stayAboveKeyboard } from './ui/layout/keyboardRoom.ts';
 import { followTextZoom } from './ui/text/textZoom.ts';
 import { themes } from './ui/theme/themes.ts';
 import { applyTheme } from './ui/theme/variables.ts';
@@ -14,7 +15,9 @@ import './ui/base.css';
 // The first theme serves until the chosen one is read.
 applyTheme(themes[0]!);
 followTextZoom();
-const root = createRoot(document.getElementById('root')!);
+const place = document.getElementById('root')!;
+stayAboveKeyboard(place);
+const root = createRoot(place);
 try {
   installHost(await connectHost(location.href));
   await startRoot();

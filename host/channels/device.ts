@@ -4,6 +4,7 @@ import type { KeptTexts } from '../keptTexts.ts';
 
 /** What kind of phone this is. */
 export interface Device {
+  platform: 'android' | 'ios';
   manufacturer: string;
   model: string;
   hardware: string;
@@ -16,6 +17,7 @@ export interface Device {
 }
 
 export const usualDevice: Device = {
+  platform: 'android',
   manufacturer: 'tallo',
   model: 'Desk',
   hardware: 'software',
@@ -28,10 +30,10 @@ export const usualDevice: Device = {
 };
 
 export function device(traits: Device, own: KeptTexts): Channel {
-  const { manufacturer, model, hardware, release, rooted, emulated } = traits;
+  const { platform, manufacturer, model, hardware, release, rooted, emulated } = traits;
   return {
     info: method({}, async () => ({
-      platform: 'android',
+      platform,
       id: await own.readOrMake('id', () => randomBytes(8).toString('hex')),
       manufacturer,
       model,

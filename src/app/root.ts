@@ -14,7 +14,7 @@ import { ThemeBloc, ThemeChangedState } from '../core/themeBloc.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
 import { host } from '../platform/host.ts';
 import { type LifecycleState, onLifecycle } from '../platform/lifecycle.ts';
-import { lockPortrait } from '../platform/screen.ts';
+import { lockPortrait, preventFieldZoom } from '../platform/screen.ts';
 import { type ThemeRecord, themes } from '../ui/theme/themes.ts';
 import { applyTheme } from '../ui/theme/variables.ts';
 import { installHandlers } from './handlers/install.tsx';
@@ -34,6 +34,7 @@ export async function startRoot(): Promise<void> {
   void blocProvider.get(QuickActionsBloc).setActions(quickActions);
   loadTheme();
   void lockPortrait().catch((error) => appLogger().warning('Unable to lock the screen upright.', error));
+  void preventFieldZoom().catch((error) => appLogger().warning('Unable to keep fields from zooming.', error));
   await blocProvider.get(TranslateBloc).load(navigator.language);
   void outerNavigator.push(createElement(ScreensPage));
   void screenNavigator.push(createElement(SplashScreen));

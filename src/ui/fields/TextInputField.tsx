@@ -4,6 +4,7 @@ import { translateText } from '../../core/translate.ts';
 import { type InputMask, noMask } from '../forms/inputMask.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { useGrowingBox } from './useGrowingBox.ts';
 import { useTextBox } from './useTextBox.ts';
 import box from './fieldBox.module.css';
 import css from './TextInputField.module.css';
@@ -27,6 +28,7 @@ export function TextInputField(props: TextInputFieldProps) {
   const { control, mask = noMask, maxLines = 1, showClearButton = true, showCounter = true } = props;
   const { text, clear, handlers } = useTextBox(control, mask, props.onChanged);
   const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null);
+  useGrowingBox(input, text);
 
   function clearAndStay(): void {
     clear();
@@ -67,7 +69,7 @@ export function TextInputField(props: TextInputFieldProps) {
             {maxLines > 1 ? (
               <textarea
                 {...attributes}
-                rows={Math.min(maxLines, 3)}
+                rows={1}
                 style={{ ...attributes.style, maxHeight: `calc(${maxLines}lh + 30px)` }}
               />
             ) : (
