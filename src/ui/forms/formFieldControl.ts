@@ -82,7 +82,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
   /** Takes over a choice made elsewhere, if any. What is not offered leaves the field empty, to be chosen anew. */
   choose(value: V | null): this {
-    if (value === null) return this;
+    if (isEmpty(value)) return this;
     return this.setValue(has(this.model.options, value) ? value : null);
   }
 

@@ -3,7 +3,7 @@ import { DropdownSelectField } from '../../../ui/fields/DropdownSelectField.tsx'
 import { FieldPair } from '../../../ui/fields/FieldPair.tsx';
 import { OutlinedDateField } from '../../../ui/fields/OutlinedDateField.tsx';
 import { useControl } from '../../../ui/forms/useControl.ts';
-import { periodParts, type TaxPeriodControls } from './taxPeriod.ts';
+import { shownPeriodParts, type TaxPeriodControls } from './taxPeriod.ts';
 
 const tenYears = 3650;
 
@@ -11,8 +11,8 @@ const tenYears = 3650;
 export function TaxPeriodView({ controls }: { controls: TaxPeriodControls }) {
   const { usPeriodType, usPeriodDay } = controls;
   const field = useControl(usPeriodType);
-  if (!field?.enabled || !field.value) return null;
-  const [first, ...rest] = periodParts[field.value];
+  if (!field?.enabled) return null;
+  const [first, ...rest] = shownPeriodParts(field.value);
   return (
     <>
       <FieldPair>

@@ -28,7 +28,7 @@ export const taxIdentifierTypes: Readonly<Record<string, [name: string, ...FormV
   P: ['PESEL', peselValidator],
 };
 
-export const officeName = ({ name, place }: TaxOfficeAccount) => `${name} ${place}`;
+export const officeName = ({ name, place }: TaxOfficeAccount) => [name, place].filter(Boolean).join(' ');
 
 export const taxFields = ({ symbols, customerName }: TaxFormData, nrb: FormValidator<string>) => ({
   usPayerName: new FormFieldControl<string>({
@@ -81,14 +81,15 @@ export type TaxControls = ReturnType<typeof taxFields>;
 
 /** Ties the fields of a tax to each other: its symbol says whether it has a period, and which offices take it. */
 export function followTaxFields(controls: TaxControls, { offices }: TaxFormData): void {
-  const { usTypeIdentifier, usIdentifier, usFormSymbol, kirId } = controls;
+  const { usTypeIdentifier, usIdentifier, usFormSymbol, usPeriodType, kirId } = controls;
   usTypeIdentifier.follow((type) => {
     const [, ...validators] = taxIdentifierTypes[type ?? ''] ?? [''];
     usIdentifier.setValidators(validators);
     if (usIdentifier.value) usIdentifier.checkInBackground(finishedValue);
   });
+  for (const control of [usFormSymbol, usPeriodType])
+    control.follow(() => offerTaxPeriod(controls, usFormSymbol.value?.periodRequired === true));
   usFormSymbol.follow((symbol) => {
-    offerTaxPeriod(controls, symbol?.periodRequired === true);
     const fitting = offices.filter(({ paymentType }) => paymentType === symbol?.paymentType);
     kirId.setOptions(fitting.map((office) => ({ value: office, label: officeName(office) })));
     if (fitting.length === 1) kirId.setValue(fitting[0]!);

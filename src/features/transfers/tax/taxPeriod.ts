@@ -67,20 +67,17 @@ export const periodParts = {
   K: ['usPeriodYear', 'usPeriodQuarter'],
 } as const satisfies Record<TaxPeriodType, readonly (keyof TaxPeriodControls)[]>;
 
-/** Not every tax is for a time. */
+/** As long as no kind of period is chosen, the customer is asked for the year. */
+export const shownPeriodParts = (type: TaxPeriodType | null) => periodParts[type ?? 'R'];
+
+/** Not every tax is for a time, and no kind of period needs all fields. Those that it does not show may be empty. */
 export function offerTaxPeriod(controls: TaxPeriodControls, isOffered: boolean): void {
-  const { usPeriodType, usPeriodYear, usPeriodMonth, usPeriodDecade } = controls;
-  const { usPeriodSemester, usPeriodQuarter, usPeriodDay } = controls;
-  for (const control of [
-    usPeriodType,
-    usPeriodYear,
-    usPeriodMonth,
-    usPeriodDecade,
-    usPeriodSemester,
-    usPeriodQuarter,
-    usPeriodDay,
-  ])
-    control.setEnabled(isOffered);
+  const { usPeriodType, usPeriodDay } = controls;
+  const shown: readonly string[] = shownPeriodParts(usPeriodType.value);
+  usPeriodType.setEnabled(isOffered);
+  usPeriodDay.setEnabled(isOffered && usPeriodType.value === 'J');
+  for (const name of Object.values(periodParts).flat())
+    controls[name].setEnabled(isOffered && shown.includes(name));
 }
 
 interface UsPeriod {

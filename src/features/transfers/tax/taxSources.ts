@@ -25,7 +25,7 @@ export const taxAmount = (source: TaxSource): string | null => {
 export function fillTaxFields(
   controls: TaxControls,
   source: TaxSource,
-  { symbols, offices }: TaxFormData,
+  { symbols, offices, customerName }: TaxFormData,
 ): void {
   const { recipientNrb, usTypeIdentifier, usIdentifier, usPayerName } = source;
   const nrb = recipientNrb?.replaceAll(' ', '') ?? null;
@@ -33,13 +33,14 @@ export function fillTaxFields(
   // Not every tax may be paid on the payer's own account.
   const isMicroAccount = symbol?.irpAllowed !== false && taxMicroAccountValid(nrb ?? '');
   controls.usFormSymbol.setValue(symbol);
-  controls.usPayerName.setValue(removeLineBreaks(usPayerName));
+  controls.usPayerName.setValue(removeLineBreaks(usPayerName) || customerName);
   controls.usTypeIdentifier.choose(usTypeIdentifier);
   controls.usIdentifier.setValue(usIdentifier);
   controls.usCommitmentIdentifier.setValue(source.usCommitmentIdentifier);
   controls.recipientAddKirUs.setValue(!isMicroAccount);
   controls.recipientNrb.setValue(isMicroAccount ? nrb : null);
-  controls.kirId.choose(offices.find((office) => office.nrb === nrb && !isMicroAccount) ?? null);
+  const office = offices.find((listed) => listed.nrb === nrb && !isMicroAccount);
+  controls.kirId.setValue(null).choose(office ?? null);
   const { usPeriodType, usPeriod1, usPeriod2, usPeriod3 } = source;
   applyUsPeriodValues(controls, usPeriodType, [usPeriod1, usPeriod2, usPeriod3]);
 }

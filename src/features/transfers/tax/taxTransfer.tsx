@@ -19,7 +19,7 @@ export const taxTransfer: PaymentKind<PaymentUsForm> = {
   Fields: PaymentUsFormView,
 
   fill({ controls, tax }, source) {
-    if (typeof source === 'number') controls.accountId.choose(source);
+    if (typeof source === 'number') controls.accountId.setValue(source);
     if (!isTaxSource(source)) return;
     controls.accountId.choose(source.accountId);
     controls.currencyId.choose(source.currencyId);
