@@ -9,6 +9,7 @@ import { ActionList } from '../actions/actionList.ts';
 import { ActionTilesPlaceholder, ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { repeatOrder } from '../transfers/transferForms.tsx';
 import { transferLook } from '../transfers/transferLooks.ts';
+import { canSaveRecipients } from './newRecipientMenu.tsx';
 import { allRecipientTypes } from './paymentRecipientBloc.ts';
 
 const group = 'Odbiorca';
@@ -22,8 +23,7 @@ const first = new ActionList('RECIPIENT_FAVORITE', [
     group,
     title: 'Dodaj',
     icon: 'plus',
-    right: 'templates',
-    creates: true,
+    isAvailable: canSaveRecipients,
     run: async () => {
       const { NewRecipientScreen } = await import('./NewRecipientScreen.tsx');
       void pushScreen(<NewRecipientScreen />);

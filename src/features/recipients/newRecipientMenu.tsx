@@ -1,6 +1,8 @@
-import { hasAccess } from '../../core/rights/rights.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
-import type { MenuEntry, MenuSection } from '../menus/menu.ts';
+import { type MenuEntry, type MenuSection, shownSections } from '../menus/menu.ts';
 import { type PaymentAccountsKey, PaymentAccountsSource } from '../payments/paymentAccounts.ts';
 import { transferLooks } from '../transfers/transferLooks.ts';
 import { recipientForms } from './recipientForms.tsx';
@@ -38,3 +40,10 @@ export const newRecipientMenu: readonly MenuSection[] = [
     ],
   },
 ];
+
+/** Whether this menu leads anywhere. */
+export async function canSaveRecipients(): Promise<boolean> {
+  const rights = await blocProvider.get(AclService).latest();
+  if (!hasAccess(rights, 'templates', AclLevel.create)) return false;
+  return (await shownSections(newRecipientMenu, rights)).length > 0;
+}

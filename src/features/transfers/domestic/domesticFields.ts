@@ -19,7 +19,7 @@ import {
 import { bankTextField, formAmount } from '../transferFields.ts';
 import type { DomesticSource } from './domesticSources.ts';
 
-/** The ways of the money that the customer may order. */
+/** The ways of the money that the customer may order. Who may order none still saves recipients: standard ones. */
 export async function allowedTypes(): Promise<TransferType[]> {
   const acl = blocProvider.get(AclService);
   const isAllowed = await Promise.all(
@@ -27,7 +27,8 @@ export async function allowedTypes(): Promise<TransferType[]> {
       acl.checkAccess(right!, creates ? AclLevel.create : AclLevel.use),
     ),
   );
-  return transferTypeOptions.filter((_, index) => isAllowed[index]);
+  const allowed = transferTypeOptions.filter((_, index) => isAllowed[index]);
+  return allowed.length > 0 ? allowed : transferTypeOptions.filter(({ code }) => code === 'E');
 }
 
 /** Whom a domestic transfer pays, and which way; the same is kept of a saved recipient. */
