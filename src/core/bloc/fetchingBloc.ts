@@ -2,7 +2,7 @@ import { filter, firstValueFrom, map, type Observable } from 'rxjs';
 import { appLogger } from '../log.ts';
 import { withRetries } from '../timing.ts';
 import { ValueBloc } from './loadingBloc.ts';
-import { LoadingState, type LoadState } from './loadState.ts';
+import { FailedState, LoadingState, type LoadState } from './loadState.ts';
 
 interface FetchingOptions {
   /** For the log. */
@@ -52,6 +52,11 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
       if (isNewest()) this.answer = answer;
       return answer;
     });
+  }
+
+  /** What a retry does elsewhere, where this is a part of what failed. */
+  loadIfFailed(): void {
+    if (this.currentState instanceof FailedState) void this.load();
   }
 
   /** Waits for the bank's answer, or for the last of the failures: then it is what was known before. */

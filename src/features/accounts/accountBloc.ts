@@ -30,11 +30,6 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
     return accounts;
   }
 
-  /** What a retry does elsewhere, where the accounts are a part of what failed. */
-  loadIfFailed(): void {
-    if (this.currentState instanceof FailedState) void this.load();
-  }
-
   findById(accountId: number | null): AccountModel | null {
     return this.find((account) => accountId !== null && account.accountId === accountId);
   }

@@ -36,7 +36,7 @@ function TopUpRow({ topUp }: { topUp: MobileRecharge }) {
     <OrderListTile
       icon={orderStatusIcon(orderStatusId)}
       title={formatPhoneNumber(phoneNumber)}
-      subtitle={`${operatorName}, ${formatDateText(creationDate)}`}
+      subtitle={[operatorName, formatDateText(creationDate)].filter(Boolean).join(', ')}
       statusId={orderStatusId}
       status={status}
       creationDate={creationDate}

@@ -1,4 +1,5 @@
 import { fetchMobileOperators } from '../../api/mobileRecharges.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { translate } from '../../core/translate.ts';
 import type { MobileOperator } from '../../models/mobileRecharges.ts';
@@ -12,8 +13,7 @@ import { phoneValidator } from '../transfers/identifierValidators.ts';
 export async function loadOperators(): Promise<MobileOperator[]> {
   const { data } = await send(fetchMobileOperators());
   const operators = data?.mobileOperators?.filter((operator) => operator !== null) ?? [];
-  if (operators.length === 0)
-    throw new Error('Nie udało się pobrać listy operatorów. Spróbuj ponownie za chwilę.');
+  if (operators.length === 0) throw new AnswerError('The answer holds no operators.');
   return operators;
 }
 
@@ -35,7 +35,7 @@ export function topUpFields(operators: readonly MobileOperator[]) {
     validators: [operatorAmountValidator(chosen)],
   });
   mobileRechargeOperatorId.follow(() => {
-    amount.setHint(chosen()?.availableAmount?.replaceAll(',', ', ') ?? anyAmount).recheck();
+    amount.setHint(chosen()?.availableAmount?.replaceAll(',', ', ') || anyAmount).recheck();
   });
   return {
     mobileRechargeOperatorId,

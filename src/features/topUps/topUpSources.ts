@@ -32,7 +32,7 @@ export function fillTopUp(controls: TopUpControls, source: unknown): void {
   const topUp = topUpSourceOf(source);
   if (!topUp) return;
   controls.accountId.choose(topUp.accountId);
-  controls.mobileRechargeOperatorId.choose(topUp.mobileRechargeOperatorId);
+  controls.mobileRechargeOperatorId.setValue(null).choose(topUp.mobileRechargeOperatorId);
   controls.phoneNumber.setValue(phoneDigits(topUp.phoneNumber));
   if (topUp.amount) controls.amount.setValue(formAmount(topUp.amount));
 }

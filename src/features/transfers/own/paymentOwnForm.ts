@@ -9,6 +9,7 @@ import {
   PaymentForm,
   type PaymentFormData,
 } from '../../payments/paymentForm.ts';
+import { UnavailableError } from '../../payments/paymentKind.ts';
 import { loadCurrencies, transferFields } from '../transferFields.ts';
 
 const controlsFor = (accounts: readonly AccountModel[], currencies: readonly CurrencyRate[]) => ({
@@ -26,7 +27,7 @@ export class PaymentOwnForm extends PaymentForm<ReturnType<typeof controlsFor>> 
 
   static async create(): Promise<PaymentOwnForm> {
     if (!(await ownAccounts.showSendersAccounts()))
-      throw new Error('Brak wystarczającej ilości rachunków do wykonania przelewu.');
+      throw new UnavailableError('Brak wystarczającej ilości rachunków do wykonania przelewu.');
     const [data, currencies] = await Promise.all([
       loadPaymentFormData(ownAccounts),
       loadCurrencies('supported'),
