@@ -67,7 +67,6 @@ export async function signWhateverFails(
   signing: SigningBloc,
   { button, bank, hasMoved }: { button: SigningButton; bank: Bank; hasMoved: () => boolean },
 ): Promise<void> {
-  let readUncertain = false;
   for (let tries = 0; ; tries++) {
     expect(tries).toBeLessThan(3);
     const { asked } = bank.carriedOut();
@@ -76,11 +75,9 @@ export async function signWhateverFails(
     expect(bank.carriedOut().asked - asked, 'what the bank hears of each tap').toBeLessThanOrEqual(1);
     if (signing.currentState instanceof SigningDoneState) break;
     const { message } = signing.currentState as SigningFailedState;
-    expect(message, 'what the customer reads').toBeTruthy();
+    expect(message ?? signing.doubt, 'what the customer reads').toBeTruthy();
     if (hasMoved()) expect(signing.isUncertain).toBe(true);
-    readUncertain ||= message.startsWith('Nie wiemy, czy bank wykonał tę operację.');
-    expect(readUncertain).toBe(signing.isUncertain);
-    expect(signing.doubt, 'what stays in sight').toBe(signing.isUncertain ? message : null);
+    expect(signing.doubt !== null, 'the doubt stays in sight').toBe(signing.isUncertain);
   }
   signing.dispose();
 }

@@ -10,6 +10,7 @@ import { PushBloc, PushMessageState } from '../../core/phone/pushBloc.ts';
 import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
+import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
 import { routePushMessage } from './push.ts';
@@ -43,8 +44,12 @@ export function installHandlers(): void {
     async () => {
       // A phone that wakes up may find the end twice: by the countdown and by the return to the application.
       if (!appContext().loggedIn) return;
+      const isInDoubt = hasUnknownOutcome();
       await blocProvider.get(AuthBloc).logout();
       goToLogin();
+      if (!isInDoubt) return;
+      const { showSessionEnded } = await import('../../features/login/sessionDialogs.tsx');
+      await showSessionEnded({ isInDoubt });
     },
   );
   on(

@@ -2,12 +2,23 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
 import type { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
+import { allOutcomesRead, hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 
+const sentOnly = { sentOnly: true };
 const withoutLogin = ['action_blik', 'action_blik_outside'];
 
-/** A shortcut runs at once, after the login that it needs, or when the application has started. */
-export function handleQuickAction({ type, run }: QuickActionChosenState): void {
+let latest: QuickActionChosenState | null = null;
+
+/**
+ * A shortcut runs at once, after the login that it needs, or when the application has started. None takes a page
+ * away that is sending, or whose outcome the customer has yet to read: the last one chosen meanwhile runs then.
+ */
+export async function handleQuickAction(chosen: QuickActionChosenState): Promise<void> {
+  latest = chosen;
+  if (hasUnreadOutcome(sentOnly)) await allOutcomesRead(sentOnly);
+  if (latest !== chosen) return;
+  const { type, run } = chosen;
   const context = appContext();
   // The launcher may still show the shortcuts of a customer whom the phone has forgotten.
   if (context.started && !context.activated) return;

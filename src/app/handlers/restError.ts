@@ -5,7 +5,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
 import type { RestResponse } from '../../core/rest/restResponse.ts';
-import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
+import { hasUnknownOutcome, hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showMaintenance } from './maintenance.tsx';
@@ -20,11 +20,13 @@ export async function handleRestError(
   const isSessions = request.headers.get(RestHeaderNames.authToken) === context.authToken;
   if (response.reply?.status === 401 && context.loggedIn && isSessions) {
     try {
+      // A refused step has not been carried out.
+      const isInDoubt = hasUnknownOutcome({ lostOnly: request.writes });
       await blocProvider.get(AuthBloc).logout({ informBank: false });
       goToLogin();
       await delay(200);
       const { showSessionEnded } = await import('../../features/login/sessionDialogs.tsx');
-      await showSessionEnded();
+      await showSessionEnded({ isInDoubt });
     } catch (error) {
       appLogger().severe('Unable to handle rest error.', error);
     }

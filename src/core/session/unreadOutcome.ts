@@ -1,24 +1,43 @@
-/** Pages whose customer has yet to read what became of something that he signed. */
-const pages = new Set<object>();
+/** What the customer reads while nobody can tell him what the bank has done. */
+export const uncertainText =
+  'Nie wiemy, czy bank wykonał tę operację. Sprawdź historię, zanim spróbujesz ponownie.';
+
+/** Pages on which something is signed, and whether it has been sent: then the customer has yet to read its outcome. */
+const pages = new Map<object, boolean>();
 const waiting: (() => void)[] = [];
 
-/**
- * For such a page, from before the bank is asked until the customer leaves the result, as in
- * `useEffect(keepUntilRead, [])`: nothing that the application opens by itself takes its place.
- */
-export function keepUntilRead(): () => void {
+function keep(isSent: boolean): () => void {
   const page = {};
-  pages.add(page);
+  pages.set(page, isSent);
   return () => {
     pages.delete(page);
-    if (pages.size === 0) for (const goOn of waiting.splice(0)) goOn();
+    for (const goOn of waiting.splice(0)) goOn();
   };
 }
 
-export const hasUnreadOutcome = (): boolean => pages.size > 0;
+/** For a page on which the customer signs, as in `useEffect(keepWhileSigning, [])`: no message takes its place. */
+export const keepWhileSigning = (): (() => void) => keep(false);
+
+/**
+ * The same from the tap that sends until the customer leaves the result: nothing that the application opens takes
+ * its place, not even what he has chosen himself outside of it.
+ */
+export const keepUntilRead = (): (() => void) => keep(true);
+
+export const hasUnreadOutcome = ({ sentOnly = false } = {}): boolean =>
+  [...pages.values()].some((isSent) => isSent || !sentOnly);
 
 /** For what may come later: ends once the customer has read everything. */
-export async function allOutcomesRead(): Promise<void> {
+export async function allOutcomesRead(which?: { sentOnly: boolean }): Promise<void> {
   // The page that signed may have given way to the one that tells how it ended.
-  while (hasUnreadOutcome()) await new Promise<void>((resolve) => waiting.push(resolve));
+  while (hasUnreadOutcome(which)) await new Promise<void>((resolve) => waiting.push(resolve));
 }
+
+/** "sent": on its way to the bank; "lost": its answer never came. */
+export type UnknownOutcome = 'sent' | 'lost';
+
+/** What was sent with the session's token, while nobody knows what became of it. */
+export const unknownOutcomes = new Map<object, UnknownOutcome>();
+
+export const hasUnknownOutcome = ({ lostOnly = false } = {}): boolean =>
+  [...unknownOutcomes.values()].some((outcome) => outcome === 'lost' || !lostOnly);

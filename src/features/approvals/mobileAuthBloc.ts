@@ -20,6 +20,7 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
+import { carriedOut, unknown } from '../signing/outcome.ts';
 import { SigningBloc, SigningBusyState } from '../signing/signingBloc.ts';
 
 /** How it has ended. Until then there is no state: the customer is deciding. */
@@ -56,7 +57,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
       token,
       finish: (response) => this.decide(() => this.accept(response)),
       reject: () => this.decide(() => this.reject()),
-      wasCarriedOut: () => this.hasOutcome(),
+      askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),
     });
     this.owns(this.countdown);
     this.owns(this.signing);

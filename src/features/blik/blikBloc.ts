@@ -16,6 +16,7 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { type BlikCode, BlikTransaction } from '../../models/blik.ts';
+import { carriedOut, unknown } from '../signing/outcome.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
 import {
   type BlikAccess,
@@ -207,7 +208,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       authorization,
       token,
       isDecidedByEvent: true,
-      wasCarriedOut: () => this.hasOutcome(),
+      askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),
       reject: async () => {
         const rejected = send(rejectBlikTransaction(id, token)).catch((error) =>
           appLogger().warning('Unable to reject blik.', error),

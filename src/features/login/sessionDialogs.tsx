@@ -8,6 +8,7 @@ import {
   SessionWarningState,
   warningSeconds,
 } from '../../core/session/sessionCounter.ts';
+import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
@@ -24,11 +25,11 @@ export async function askToLogOut(): Promise<void> {
   if (isSure) await logOut();
 }
 
-/** The bank ended the session. */
-export async function showSessionEnded(): Promise<void> {
+/** The customer did not end it himself. What he was signing may have been carried out. */
+export async function showSessionEnded({ isInDoubt = false } = {}): Promise<void> {
   const logsIn = await askToConfirm({
     title: 'Sesja',
-    text: 'Sesja została zakończona.',
+    text: `Sesja została zakończona.${isInDoubt ? ` ${uncertainText}` : ''}`,
     confirm: 'ZALOGUJ',
     cancel: 'ZAMKNIJ',
   });

@@ -24,7 +24,7 @@ interface OrderDetailsScreenProps {
 
 /** One transfer that the bank has on file, of any kind. */
 export function OrderDetailsScreen({ order: listed, showActions = true }: OrderDetailsScreenProps) {
-  const order = useCurrentItem(listed, () =>
+  const order = useCurrentItem(listed, 'orderId', () =>
     lists.orders({ orderIds: [listed.orderId!], packageId: listed.packageId ?? undefined }),
   );
   const { orderStatusId: status, orderType, senderNrb } = order;

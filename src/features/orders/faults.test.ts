@@ -31,7 +31,7 @@ type Prepare = (action: PaymentAction) => Promise<{ subject: SigningSubject }>;
 const prepareOrder: Prepare = async (action) => {
   const { data } = await send(fetchExtendedOrder(871_003));
   const kind = await transferKindOf(data!);
-  return preparePayment(kind, action, orderOnFile(kind, data!, action));
+  return preparePayment(kind, action, orderOnFile(kind, 871_003));
 };
 
 const prepareWholePackage: Prepare = async (action) => {

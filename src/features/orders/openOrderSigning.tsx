@@ -13,7 +13,7 @@ export async function openOrderSigning(order: PaymentOrder, action: PaymentActio
     label: translate('view_payment_list_payments_label').toLocaleUpperCase('pl'),
     run: openOrders,
   };
-  await openPreparedPayment(kind, action, orderOnFile(kind, order, action), {
+  await openPreparedPayment(kind, action, orderOnFile(kind, order.orderId!), {
     leave: backToOrders,
     resultActions: [toList],
   });

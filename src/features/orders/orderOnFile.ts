@@ -1,26 +1,39 @@
 import { fetchExtendedOrder } from '../../api/orders.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
-import { parseAclActions } from '../../models/acl.ts';
-import type { PaymentOrder } from '../../models/orders.ts';
+import type { ExtendedPaymentOrder, PaymentOrder } from '../../models/orders.ts';
+import { type FiledStep, outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { PaymentKind } from '../payments/paymentKind.ts';
-import type { PaymentAction } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
 
-/** An order as the customer sees it before he signs it or takes it back. */
-export function orderOnFile(kind: PaymentKind, order: PaymentOrder, action: PaymentAction): FiledPayment {
-  const { orderId, psd } = order;
-  return {
-    id: orderId!,
-    summary: kind.buildSummary(order),
-    cost: { psd },
-    wasCarriedOut: () => isNoLongerOffered(orderId!, action),
-  };
+/** An order as the bank has it now; `null` when it no longer has it. */
+async function loadOrder(orderId: number): Promise<ExtendedPaymentOrder | null> {
+  const { data, isNoContent } = await send(fetchExtendedOrder(orderId));
+  if (isNoContent) return null;
+  if (data?.orderId !== orderId) throw new AnswerError('The answer does not hold this order.');
+  return data;
 }
 
-/** The status alone does not tell: a colleague's signature changes it, too. */
-async function isNoLongerOffered(orderId: number, action: PaymentAction): Promise<boolean> {
-  const { data } = await send(fetchExtendedOrder(orderId));
-  if (!data) throw new AnswerError('The answer holds no order.');
-  return !parseAclActions(data.mobileActions).includes(action);
+const standingOf = (order: PaymentOrder): Standing => ({
+  status: order.orderStatusId,
+  mobileActions: order.mobileActions,
+  reason: order.rejectionReason || order.errorReason || order.errorDescription,
+});
+
+/** After a lost answer. */
+export async function askOrderOutcome(orderId: number, step: FiledStep) {
+  const order = await loadOrder(orderId);
+  return outcomeOf(step, order && standingOf(order));
+}
+
+/** An order as the customer sees it before he signs it or takes it back. */
+export function orderOnFile(kind: PaymentKind, orderId: number): FiledPayment {
+  return {
+    id: orderId,
+    load: async () => {
+      const order = await loadOrder(orderId);
+      if (!order) throw new AnswerError('The bank no longer has this order.');
+      return { summary: kind.buildSummary(order), cost: { psd: order.psd }, standing: standingOf(order) };
+    },
+  };
 }

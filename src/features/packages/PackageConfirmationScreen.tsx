@@ -18,7 +18,7 @@ import { SigningActions } from '../payments/SigningActions.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { PackageValidationListScreen } from './PackageValidationListScreen.tsx';
-import { type PackageStep, signedPart } from './packageStep.ts';
+import type { PackageStep } from './packageStep.ts';
 import css from './PackageConfirmationScreen.module.css';
 
 const view = 'view_package';
@@ -72,7 +72,7 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
           </div>
         }
       >
-        <InfoTextRow text="Dane paczki" note={`Liczba przelewów: ${signedPart(step).count}`} />
+        <InfoTextRow text="Dane paczki" note={`Liczba przelewów: ${step.signed.count ?? ''}`} />
         <PackageConfirmationHeader step={step} />
         {!isRefused && <AppTextButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
       </ScreenFrame>
@@ -87,13 +87,7 @@ function PackageConfirmationHeader({ step }: { step: PackageStep }) {
     <div className={css.package} data-signed>
       <div className={css.sum}>
         <AppIconView name={packageStatusIcon(status)} colour={orderStatusColour(status)} size={50} />
-        <AmountTextView
-          amount={signedPart(step).amount}
-          currency={currency}
-          size={32}
-          weight={600}
-          fit="parent"
-        />
+        <AmountTextView amount={step.signed.amount} currency={currency} size={32} weight={600} fit="parent" />
       </div>
       <AppTextLabel className={css.name} text={name} align="center" />
       <AppTextView text={`Paczka przelewów nr: ${packageId}`} colour="text-2" align="center" />

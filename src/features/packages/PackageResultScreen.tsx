@@ -3,7 +3,7 @@ import { openOrders } from '../orders/openOrders.tsx';
 import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
 import { resultText } from '../payments/paymentTexts.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
-import { type PackageStep, signedPart } from './packageStep.ts';
+import type { PackageStep } from './packageStep.ts';
 
 interface PackageResultScreenProps {
   step: PackageStep;
@@ -13,11 +13,10 @@ interface PackageResultScreenProps {
 
 /** What has been done with a package, and what is still missing. */
 export function PackageResultScreen({ step, button }: PackageResultScreenProps) {
-  const { item, action, check } = step;
-  const { count, amount } = signedPart(step);
+  const { item, action, check, signed, count } = step;
   const isOnlySigned = button === 'sign' || button === 'signAndConfirm';
   const notes = [
-    check.incorrect?.size ? `Liczba przelewów: ${count} z ${item.ordersCount}` : '',
+    check.incorrect?.size ? `Liczba przelewów: ${signed.count} z ${count}` : '',
     isOnlySigned && (check.signStepsLeft ?? 0) > 1 ? 'Paczka czeka jeszcze na podpis innej osoby.' : '',
   ];
   return (
@@ -26,7 +25,7 @@ export function PackageResultScreen({ step, button }: PackageResultScreenProps) 
       notes={notes.filter(Boolean)}
       icon={packageStatusIcon(item.status)}
       summary={{
-        amount,
+        amount: signed.amount,
         currency: item.currency,
         headline: item.name,
         subline: `Paczka przelewów nr: ${item.packageId}`,

@@ -1,11 +1,10 @@
-import { fetchPackages } from '../../api/orders.ts';
 import { type PackagePreparationResponse, preparePackageAction } from '../../api/signing.ts';
-import { buildQuery } from '../../core/lists/listDefinition.ts';
+import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
-import { parseAclActions } from '../../models/acl.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
+import { outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
 
@@ -14,32 +13,43 @@ export interface PackageStep {
   readonly item: PaymentPackage;
   readonly action: PaymentAction;
   readonly check: PackagePreparationResponse;
+  /** What the bank will carry out: orders with something wrong stay out of it. */
+  readonly signed: { readonly count: number | null; readonly amount: number | null };
+  /** Of all its orders. */
+  readonly count: number | null;
   readonly subject: SigningSubject;
 }
 
-export async function preparePackage(item: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
-  const { data: check } = await send(preparePackageAction(item.packageId!, action));
+export async function preparePackage(listed: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
+  const packageId = listed.packageId!;
+  const { data: check } = await send(preparePackageAction(packageId, action));
   if (!check?.authorization && check?.allowAction !== false)
     throw new AnswerError('The answer holds no authorization.');
-  const subject = {
-    // Where nothing can be signed the customer still reads why.
-    authorization: check.authorization ?? { type: null, id: null },
-    wasCarriedOut: () => isNoLongerOffered(item, action),
+  const { correctCount, correctAmount, incorrectCount, incorrect } = check;
+  // Orders may have come or gone since the package was listed.
+  const isCounted = correctCount !== null && correctAmount !== null;
+  const item = isCounted ? listed : await loadPackage(packageId);
+  if (!item) throw new AnswerError('The bank no longer has this package.');
+  const before = standingOf(item);
+  return {
+    item,
+    action,
+    check,
+    signed: isCounted
+      ? { count: correctCount, amount: correctAmount }
+      : { count: item.ordersCount, amount: item.amount },
+    count: isCounted ? correctCount + (incorrectCount ?? incorrect?.size ?? 0) : item.ordersCount,
+    subject: {
+      // Where nothing can be signed the customer still reads why.
+      authorization: check.authorization ?? { type: null, id: null },
+      askOutcome: async (button) => {
+        const now = await loadPackage(packageId);
+        return outcomeOf({ action, button, before }, now && standingOf(now));
+      },
+    },
   };
-  return { item, action, check, subject };
 }
 
-/** A package that was unpacked is gone; after a signature another person may still have to sign. */
-async function isNoLongerOffered({ packageId }: PaymentPackage, action: PaymentAction): Promise<boolean> {
-  const query = buildQuery(lists.package(packageId!), [], 1);
-  const { data, isNoContent } = await send(fetchPackages(query).setCacheEnabled(false));
-  if (!data?.ordersPackages && !isNoContent) throw new AnswerError('The answer holds no packages.');
-  return !parseAclActions(data?.ordersPackages?.[0]?.mobileActions ?? null).includes(action);
-}
+const loadPackage = (packageId: number) => fetchItem(lists.package(packageId), 'packageId', packageId);
 
-/** Orders that cannot be carried out stay out of the count and the sum. */
-export function signedPart({ item, check }: PackageStep): { count: number | null; amount: number | null } {
-  return check.incorrect?.size
-    ? { count: check.correctCount, amount: check.correctAmount }
-    : { count: item.ordersCount, amount: item.amount };
-}
+const standingOf = ({ status, mobileActions }: PaymentPackage): Standing => ({ status, mobileActions });

@@ -11,6 +11,7 @@ import { formatTitleLines } from '../../ui/format/texts.ts';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
+import { dismissNotification } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
@@ -40,6 +41,7 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
   const { title, notes = [], icon = 'user-share', summary, actions, next } = props;
   const further = useAwaited(async () => (await actions?.()) ?? [], [actions]);
   useEffect(keepUntilRead, []);
+  useEffect(dismissNotification, []);
   useBackKey(() => {
     goHome();
     return true;

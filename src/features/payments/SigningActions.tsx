@@ -16,11 +16,13 @@ interface SigningActionsProps {
 /** The ways on that the bank offers, or why there is none; also what is in doubt after a lost answer. */
 export function SigningActions({ view, action, signing, onPress }: SigningActionsProps) {
   useBlocState(signing, 0);
-  const warning = signing.buttons.length === 0 ? signing.refusalOf(action) : signing.doubt;
+  const warning = signing.doubt ?? (signing.buttons.length === 0 ? signing.refusalOf(action) : null);
   return (
     <>
       {warning && (
-        <AppTextLabel as="p" className={css.warning} text={warning} colour="text-error" align="center" />
+        <div role="alert">
+          <AppTextLabel as="p" className={css.warning} text={warning} colour="text-error" align="center" />
+        </div>
       )}
       <FinalActionsBar
         actions={signing.buttons.map((button) => ({

@@ -3,7 +3,7 @@ import { openPrepared } from '../signing/openPrepared.ts';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentFormScreen } from './PaymentFormScreen.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
-import type { PaymentKind, ResultAction } from './paymentKind.ts';
+import type { PaymentKind, PaymentSummary, ResultAction } from './paymentKind.ts';
 import { type PaymentAction, paymentText } from './paymentTexts.ts';
 import { type FiledPayment, preparePayment } from './preparedPayment.ts';
 
@@ -21,12 +21,12 @@ export function openPreparedPayment(
   payment: FiledPayment,
   { leave, resultActions = [] }: Ways,
 ): Promise<void> {
-  const showResult = (title: string) =>
+  const showResult = (title: string, summary: PaymentSummary) =>
     void pushKeepingHome(
       <PaymentResultScreen
         title={title}
         icon={kind.resultIcon}
-        summary={payment.summary}
+        summary={summary}
         actions={async () => [...resultActions]}
         next={{
           label: 'KOLEJNY PRZELEW',
@@ -40,7 +40,7 @@ export function openPreparedPayment(
     leave,
     prepare: async () => {
       const step = await preparePayment(kind, action, payment);
-      return <PaymentConfirmScreen step={step} onDone={showResult} />;
+      return <PaymentConfirmScreen step={step} onDone={(title) => showResult(title, step.summary)} />;
     },
   });
 }

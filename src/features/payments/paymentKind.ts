@@ -6,6 +6,8 @@ import type { SentForm } from '../../ui/fields/submitAction.ts';
 import type { FormMember } from '../../ui/forms/formMember.ts';
 import type { IconName } from '../../ui/icons/glyphs.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
+import type { Outcome } from '../signing/outcome.ts';
+import type { FiledStep } from './filedStep.ts';
 
 export interface PaymentParty {
   readonly name: string | null;
@@ -92,6 +94,6 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   readonly resultActions?: (order: OrderRequest) => Promise<ResultAction[]>;
   /** What follows the result, where that is not another payment of this kind. */
   readonly afterResult?: ResultAction;
-  /** After a lost answer; without it the order itself is asked for. */
-  readonly wasCarriedOut?: (id: number) => Promise<boolean>;
+  /** What became of a step whose answer got lost. */
+  readonly askOutcome: (id: number, step: FiledStep) => Promise<Outcome>;
 }

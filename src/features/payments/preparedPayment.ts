@@ -1,6 +1,7 @@
 import { prepareOrderAction } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import type { Standing } from './filedStep.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 import type { PaymentAction } from './paymentTexts.ts';
@@ -8,19 +9,31 @@ import type { PaymentAction } from './paymentTexts.ts';
 /** An order, a top-up or a saved recipient that the bank has on file. */
 export interface FiledPayment {
   readonly id: number;
-  readonly summary: PaymentSummary;
-  readonly cost?: PsdInfo | null;
-  /** After a lost answer. */
-  readonly wasCarriedOut: () => Promise<boolean>;
+  /** As it is now. */
+  readonly load: () => Promise<{
+    readonly summary: PaymentSummary;
+    readonly cost?: PsdInfo;
+    readonly standing?: Standing;
+  }>;
 }
 
-/** Asks the bank what can be signed now. */
+/** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { view, resource }: Pick<PaymentKind, 'view' | 'resource'>,
+  { view, resource, askOutcome }: Pick<PaymentKind, 'view' | 'resource' | 'askOutcome'>,
   action: PaymentAction,
-  { id, summary, cost = null, wasCarriedOut }: FiledPayment,
+  { id, load }: FiledPayment,
 ): Promise<PaymentFormStepResult> {
   const { data } = await send(prepareOrderAction(resource, id, action));
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-  return { view, action, summary, cost, subject: { authorization: data.authorization, wasCarriedOut } };
+  const { summary, cost = null, standing: before } = await load();
+  return {
+    view,
+    action,
+    summary,
+    cost,
+    subject: {
+      authorization: data.authorization,
+      askOutcome: (button) => askOutcome(id, { action, button, before }),
+    },
+  };
 }

@@ -12,8 +12,6 @@ import type { AnyPaymentForm, PaymentKind, PaymentSummary, ResultAction } from '
 export interface RecipientKind<F extends AnyPaymentForm = AnyPaymentForm> extends PaymentKind<F> {
   /** Of one that the bank has on file. */
   summaryOfSaved(recipient: Recipient): PaymentSummary;
-  /** Whether the bank has him on file. */
-  readonly wasCarriedOut: (id: number) => Promise<boolean>;
 }
 
 type Load = () => Promise<RecipientKind>;

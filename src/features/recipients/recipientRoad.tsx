@@ -2,6 +2,7 @@ import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigatio
 import type { Recipient } from '../../models/recipients.ts';
 import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
+import { askRecipientOutcome } from './askRecipientOutcome.ts';
 import { RecipientsListScreen } from './RecipientsListScreen.tsx';
 import { loadTemplates } from './recipientFields.ts';
 import { type RecipientKind, recipientKindOf } from './recipientForms.tsx';
@@ -15,19 +16,15 @@ export const toRecipients = {
 /** What the recipients share that are no phone numbers. */
 export const templateRoad = {
   resource: 'templates',
-  wasCarriedOut: async (id: number) => (await loadTemplates()).some(({ templateId }) => templateId === id),
+  askOutcome: askRecipientOutcome(loadTemplates),
   afterResult: toRecipients,
 } as const;
 
 /** A recipient as the customer sees him before he removes him. */
-export function recipientOnFile(kind: RecipientKind, recipient: Recipient): FiledPayment {
-  const id = recipient.templateId!;
-  return {
-    id,
-    summary: kind.summaryOfSaved(recipient),
-    wasCarriedOut: async () => !(await kind.wasCarriedOut(id)),
-  };
-}
+export const recipientOnFile = (kind: RecipientKind, recipient: Recipient): FiledPayment => ({
+  id: recipient.templateId!,
+  load: async () => ({ summary: kind.summaryOfSaved(recipient) }),
+});
 
 export async function deleteRecipient(recipient: Recipient): Promise<void> {
   const kind = await recipientKindOf(recipient);

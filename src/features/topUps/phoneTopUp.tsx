@@ -1,7 +1,11 @@
 import { MobileRechargeRequest } from '../../api/mobileRecharges.ts';
+import { fetchItem } from '../../core/lists/fetchItem.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
 import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
+import { outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
 import { transferLooks } from '../transfers/transferLooks.ts';
@@ -9,7 +13,6 @@ import { MobileRechargeFormView } from './MobileRechargeFormView.tsx';
 import { toTopUps } from './openTopUps.tsx';
 import { PaymentMobileForm } from './paymentMobileForm.ts';
 import { fillTopUp } from './topUpSources.ts';
-import { loadTopUpStatus } from './topUpStatus.ts';
 
 const look = transferLooks.phone;
 
@@ -25,8 +28,10 @@ export const phoneTopUp: PaymentKind<PaymentMobileForm> = {
     summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
   resultIcon: look.icon,
   afterResult: toTopUps,
-  // What nobody has signed yet is not listed.
-  wasCarriedOut: async (id) => ((await loadTopUpStatus(id)) ?? 0) > 0,
+  askOutcome: async (id, step) => {
+    const topUp = await loadTopUp(id);
+    return outcomeOf(step, topUp && standingOf(topUp));
+  },
 };
 
 function requestOf({ value, cost, consents }: PaymentMobileForm): MobileRechargeRequest {
@@ -40,15 +45,25 @@ function requestOf({ value, cost, consents }: PaymentMobileForm): MobileRecharge
 }
 
 /** A top-up as the customer sees it before he signs it or takes it back. */
-export function topUpOnFile(topUp: MobileRecharge): FiledPayment {
-  const { orderStatusId, operatorName } = topUp;
-  const id = topUp.mobileRechargeId!;
+export function topUpOnFile(id: number): FiledPayment {
   return {
     id,
-    summary: summaryOf(topUp, operatorName),
-    wasCarriedOut: async () => (await loadTopUpStatus(id)) !== orderStatusId,
+    load: async () => {
+      const topUp = await loadTopUp(id);
+      if (!topUp) throw new AnswerError('The bank no longer has this top-up.');
+      return { summary: summaryOf(topUp, topUp.operatorName), standing: standingOf(topUp) };
+    },
   };
 }
+
+/** Nobody finds a new one that is not signed yet. */
+const loadTopUp = (id: number) => fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id);
+
+const standingOf = ({ orderStatusId, mobileActions, rejectionReason }: MobileRecharge): Standing => ({
+  status: orderStatusId,
+  mobileActions,
+  reason: rejectionReason,
+});
 
 function summaryOf(
   { accountId, phoneNumber, amount }: Pick<MobileRecharge, 'accountId' | 'phoneNumber' | 'amount'>,

@@ -40,8 +40,9 @@ export class AppNotificationService extends HoldingBloc<AppNotificationRequest |
     if (this.queue.length === 1) this.addState(request);
   }
 
-  /** The open banner has served; what waits behind it follows. */
+  /** What the customer reads now has served, and so has what waits behind it. */
   reset(): void {
+    this.queue.splice(1);
     if (this.queue[0]) this.addState(new AppNotificationClearState(this.queue[0]));
   }
 

@@ -16,7 +16,7 @@ export const notifyInfo = notify('info');
 export const notifyWarning = notify('warning');
 export const notifyError = notify('error');
 
-/** Takes the open banner away: the customer tries again, and what it says no longer holds. */
+/** Takes all banners away, the waiting ones, too: the customer tries again, and what they say no longer holds. */
 export function dismissNotification(): void {
   blocProvider.get(AppNotificationService).reset();
 }

@@ -8,6 +8,7 @@ import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { fillTopUp } from '../../topUps/topUpSources.ts';
 import { transferForms } from '../../transfers/transferForms.tsx';
 import { transferLooks } from '../../transfers/transferLooks.ts';
+import { askRecipientOutcome } from '../askRecipientOutcome.ts';
 import type { RecipientKind } from '../recipientForms.tsx';
 import { toRecipients } from '../recipientRoad.tsx';
 import { RecipientMobileFormView } from './RecipientMobileFormView.tsx';
@@ -34,7 +35,7 @@ export const mobileRecipient: RecipientKind<RecipientMobileForm> = {
     { label: 'ZRÓB PRZELEW', run: () => transferForms.mobile(order, pushKeepingHome) },
   ],
   afterResult: toRecipients,
-  wasCarriedOut: async (id) => (await loadSavedPhones()).some(({ templateId }) => templateId === id),
+  askOutcome: askRecipientOutcome(loadSavedPhones),
 };
 
 function requestOf({ value }: RecipientMobileForm): RecipientMobileRequest {

@@ -4,6 +4,7 @@ import { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { askOrderOutcome } from '../../orders/orderOnFile.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientForms.tsx';
 import { transferLooks } from '../transferLooks.ts';
@@ -16,6 +17,7 @@ import { PaymentInternalForm } from './paymentInternalForm.ts';
 export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
   view: 'view_internal',
   resource: 'orders',
+  askOutcome: askOrderOutcome,
   createForm: () => PaymentInternalForm.create(),
   Fields: PaymentInternalFormView,
 

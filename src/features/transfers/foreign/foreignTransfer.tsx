@@ -6,6 +6,7 @@ import { formatNrbAccountNumber, phoneDigits } from '../../../ui/format/accountN
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { askOrderOutcome } from '../../orders/orderOnFile.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { formAmount } from '../transferFields.ts';
 import { transferLooks } from '../transferLooks.ts';
@@ -16,6 +17,7 @@ import { PaymentExternalForm } from './paymentExternalForm.ts';
 export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
   view: 'view_external',
   resource: 'orders',
+  askOutcome: askOrderOutcome,
   createForm: () => PaymentExternalForm.create(),
   Fields: PaymentExternalFormView,
 

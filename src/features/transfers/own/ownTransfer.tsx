@@ -7,6 +7,7 @@ import { formatDate } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { askOrderOutcome } from '../../orders/orderOnFile.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
 import { formAmount } from '../transferFields.ts';
@@ -17,6 +18,7 @@ import { PaymentOwnForm } from './paymentOwnForm.ts';
 export const ownTransfer: PaymentKind<PaymentOwnForm> = {
   view: 'view_own',
   resource: 'orders',
+  askOutcome: askOrderOutcome,
   createForm: () => PaymentOwnForm.create(),
   Fields: PaymentOwnFormView,
 

@@ -3,6 +3,7 @@ import { dayText } from '../../../core/dates.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { askOrderOutcome } from '../../orders/orderOnFile.ts';
 import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientForms.tsx';
 import { transferLooks } from '../transferLooks.ts';
@@ -15,6 +16,7 @@ import { fillTaxFields, isTaxSource, taxAmount } from './taxSources.ts';
 export const taxTransfer: PaymentKind<PaymentUsForm> = {
   view: 'view_us',
   resource: 'orders',
+  askOutcome: askOrderOutcome,
   createForm: () => PaymentUsForm.create(),
   Fields: PaymentUsFormView,
 

@@ -1,0 +1,57 @@
+import { type AclAction, parseAclActions } from '../../models/acl.ts';
+import { carriedOut, type Outcome, unknown } from '../signing/outcome.ts';
+import type { SigningButton } from '../signing/signingBloc.ts';
+import type { PaymentAction } from './paymentTexts.ts';
+
+/** How far an order, a package or a top-up is by now. */
+export interface Standing {
+  readonly status: number | null;
+  readonly mobileActions: string | null;
+  /** Why the bank did not carry it out. */
+  readonly reason?: string | null;
+}
+
+/** What the customer does with such an item. */
+export interface FiledStep {
+  readonly action: PaymentAction;
+  readonly button: SigningButton | null;
+  /** As the item was before; missing for a new one, which nobody else sees. */
+  readonly before?: Standing;
+}
+
+/** The bank carries it out, or has done so. */
+const sent = [4, 5, 6, 7, 8, 10, 21, 24, 26, 28, 29, 108];
+/** Of a package: its orders differ. */
+const mixed = 107;
+const signed = [2, 3];
+const unsent = [1, 2, 3, 104];
+const deleted = 22;
+const refused = [9, 15, deleted, 23, 104];
+
+/**
+ * What became of a step whose answer got lost. `now` is `null` when the bank no longer has the item. The status
+ * alone does not tell whose signature it was: a colleague may have signed the same item meanwhile.
+ */
+export function outcomeOf({ action, button, before }: FiledStep, now: Standing | null): Outcome {
+  const status = now?.status ?? 0;
+  const isNow = (statuses: readonly number[]) => status !== before?.status && statuses.includes(status);
+  // Without a list of actions nothing is known of them.
+  const actions = now?.mobileActions == null ? null : parseAclActions(now.mobileActions);
+  const isWithout = (unwanted: PaymentAction) => actions?.includes(unwanted as AclAction) === false;
+
+  if (action === 'delete' || action === 'unpack') return isDone(now === null || isNow([deleted]));
+  if (action === 'revertSign') return isDone(unsent.includes(status) && isWithout(action));
+  if (isNow(sent) || (status === mixed && isWithout(action))) return carriedOut;
+  if (isNow(refused)) return { is: 'refused', reason: now?.reason };
+  if (!signsOnly(action, button)) return unknown;
+  return isDone(before ? actions?.includes('revertSign') : isNow(signed));
+}
+
+const isDone = (known: boolean | undefined): Outcome => (known ? carriedOut : unknown);
+
+/** "confirm" and "signAndConfirm" do what the action says. */
+function signsOnly(action: PaymentAction, button: SigningButton | null): boolean {
+  const isConfirmation = button === null || button === 'confirm' || button === 'signAndConfirm';
+  const step = isConfirmation ? action : button;
+  return step !== 'signAndRealization' && step !== 'realization';
+}
