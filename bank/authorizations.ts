@@ -1,3 +1,4 @@
+import { decidedAlready } from './bookings.ts';
 import type { ItemId } from './carriedOut.ts';
 import { BankError } from './core.ts';
 import { type Challenge, type Credentials, isSignature } from './credentials.ts';
@@ -16,6 +17,8 @@ interface Pending {
   buttons: Button[];
   /** No signature at all, or the PIN alone even where biometrics sign. */
   needs: 'nothing' | 'pin' | 'signature';
+  /** Fails when it can no longer be carried out as the customer saw it. */
+  check?: () => void;
   perform: (button: Button) => object | undefined;
   reject?: () => void;
   /** From then on nobody can decide. */
@@ -99,8 +102,7 @@ export class Authorizations {
 
   private find(type: string, id: string, profile: string): Pending {
     const entry = this.pending.get(`${type}/${id}`);
-    if (entry?.profile !== profile || (entry.until ?? Infinity) <= Date.now())
-      throw new BankError(400, 'Ta operacja została już zatwierdzona lub wygasła.', 260005);
+    if (entry?.profile !== profile || (entry.until ?? Infinity) <= Date.now()) throw decidedAlready();
     return entry;
   }
 
@@ -133,6 +135,7 @@ export class Authorizations {
         key ? isSignature(key, challenge.plain, String(response)) : response === challenge.plain,
       );
     }
+    entry.check?.();
     this.pending.delete(`${type}/${id}`);
     return { status: true, ...entry.perform(button) };
   }
@@ -143,6 +146,7 @@ export class Authorizations {
     if (button !== 'confirm' && button !== 'realization')
       throw new BankError(400, 'Ta operacja wymaga podpisu.');
     if (action !== entry.action) throw new BankError(400, 'Nieprawidłowa akcja.');
+    entry.check?.();
     this.pending.delete(`${type}/${id}`);
     entry.perform(button);
   }

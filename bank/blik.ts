@@ -61,7 +61,10 @@ export class Blik {
   private readonly payments = new Map<string, Payment>();
 
   constructor(
-    private readonly core: Pick<Core, 'state' | 'worlds' | 'events' | 'authorizations' | 'push' | 'payments'>,
+    private readonly core: Pick<
+      Core,
+      'state' | 'worlds' | 'events' | 'authorizations' | 'push' | 'payments' | 'manners' | 'bookings'
+    >,
   ) {}
 
   /** The device that a BLIK token belongs to. */
@@ -128,10 +131,15 @@ export class Blik {
   /** The merchant no longer wants the latest payment that the customer has not decided yet. */
   cancel(): void {
     const waiting = [...this.payments.values()].findLast(
-      ({ transaction }) => transaction.status === 'CREATED',
+      ({ transaction }) => transaction.status === 'CREATED' && !this.isAccepted(transaction),
     );
     if (!waiting) throw new Error('No payment waits for the customer.');
     this.end(waiting, 'CANCELED', 'Sklep anulował płatność.');
+  }
+
+  /** Confirmed by the customer, but not booked yet: it neither expires nor can anybody take it back. */
+  private isAccepted({ publicTransactionId }: BlikTransaction): boolean {
+    return this.core.bookings.isWaiting(publicTransactionId);
   }
 
   /** A phone that no longer shows its code hears of the payment all the same. */
@@ -148,7 +156,7 @@ export class Blik {
 
   /** Every outcome is announced as confirmed; its status tells which. The first one stays. */
   private end(payment: Payment, status: Outcome, errorCause: string | null = null): void {
-    if (payment.transaction.status !== 'CREATED') return;
+    if (payment.transaction.status !== 'CREATED' || this.isAccepted(payment.transaction)) return;
     Object.assign(payment.transaction, { status, errorCause });
     this.announce('BLIK_TRANSACTION_CONFIRMED', payment);
   }
@@ -179,15 +187,19 @@ export class Blik {
     const payment = this.paymentOf(id, profile);
     const { status, amount } = payment.transaction;
     if (status !== 'CREATED') throw new BankError(400, 'Transakcja BLIK została zakończona.');
+    const { publicTransactionId: item } = payment.transaction;
+    const { bookings } = this.core;
+    bookings.assertFree([item]);
     const quick = payment.owner.binding.quickPayments && amount.value <= 100;
     return this.core.authorizations.open({
       type: 13,
       profile,
-      item: payment.transaction.publicTransactionId,
+      item,
       action: 'blik',
       buttons: [quick ? 'confirm' : 'signAndRealization'],
       needs: quick ? 'nothing' : 'signature',
-      perform: () => ({ status: this.settle(payment) }),
+      check: () => bookings.assertFree([item]),
+      perform: () => ({ status: bookings.accept({ items: [item], run: () => this.settle(payment) }) }),
     });
   }
 
@@ -199,8 +211,10 @@ export class Blik {
       ({ accountId }) => accountId === owner.binding.accountId,
     )!;
     const amount = transaction.amount.value;
-    if (amount > world.balance(account)) {
-      this.end(payment, 'REJECTED', 'Brak środków na rachunku.');
+    const isCovered = amount <= world.balance(account);
+    const refusal = this.core.manners.refusal ?? (isCovered ? null : 'Brak środków na rachunku.');
+    if (refusal !== null) {
+      this.end(payment, 'REJECTED', refusal);
       return false;
     }
     world.post({

@@ -92,6 +92,16 @@ export class BankClient {
     return openChallenge(challenge, this.login, pin) ?? this.bank.settings.credentialFallbackPassword;
   }
 
+  /** Goes on by the first button that the bank offers, with the PIN where it wants one. */
+  async carryOut({ type, id, action, buttons }: Reply['json']): Promise<Reply> {
+    const path = `authorization/${type}/${id}`;
+    const button = buttons[0].name;
+    if (button === 'confirm' || button === 'realization')
+      return this.post(`${path}/confirm`, { action, button });
+    const { challenge } = (await this.post(`${path}/start`, { button })).json;
+    return this.post(`${path}/finish`, { response: this.answerTo(challenge) });
+  }
+
   get(path: string, call: Call = {}): Promise<Reply> {
     return this.call('GET', `/restapi/${path}`, call);
   }

@@ -1,9 +1,9 @@
 import encodeQR from 'qr';
 import type { Commands } from '../scripts/control.ts';
-import { signAsColleague } from './colleague.ts';
+import { colleagueCommand } from './colleagueCommand.ts';
 import type { Core } from './core.ts';
 import { accountPlans } from './data/accounts.ts';
-import { amountText } from './data/numbers.ts';
+import { amountText, readAmount } from './data/numbers.ts';
 import { people } from './data/people.ts';
 import { profiles } from './data/profiles.ts';
 import { standingPlans } from './data/standing.ts';
@@ -106,13 +106,16 @@ export const bankCommands: Commands<Core> = {
       return whereTold;
     },
   },
-  sign: {
-    takes: '[NUMBER]',
-    does: "a colleague signs the company's order or package, or all that two people have to sign",
-    run: (core, number) => {
-      const signed = signAsColleague(core, ({ id }) => number === undefined || id === Number(number));
-      if (signed.length === 0) throw new Error('Nothing waits for a second signature.');
-      return `Signed: ${signed.join(', ')}.`;
+  ...colleagueCommand,
+  late: {
+    takes: 'SECONDS [processing] [refuse]',
+    does: 'from now on the bank takes so long to do what the customer signs, or to refuse it; 0: no longer',
+    run: ({ manners }, seconds, ...how) => {
+      const bookingDelay = Number(seconds);
+      if (!(bookingDelay >= 0)) throw new Error('Say how many seconds.');
+      const refusal = how.includes('refuse') ? 'Bank odrzucił tę operację.' : null;
+      Object.assign(manners, { bookingDelay, showsProcessing: how.includes('processing'), refusal });
+      return 'It holds until the bank ends.';
     },
   },
   fail: {
@@ -129,9 +132,3 @@ export const bankCommands: Commands<Core> = {
     },
   },
 };
-
-function readAmount(text = ''): number {
-  const amount = Number(text.replace(',', '.'));
-  if (!(amount > 0)) throw new Error('The amount is a sum such as 25,50.');
-  return amount;
-}

@@ -3,13 +3,16 @@ import type { Context, Hono } from 'hono';
 import type { Approvals } from './approvals.ts';
 import type { Authorizations } from './authorizations.ts';
 import type { Blik } from './blik.ts';
+import type { Bookings } from './bookings.ts';
 import type { Payment } from './carriedOut.ts';
+import type { Colleague } from './colleague.ts';
 import type { Credentials } from './credentials.ts';
 import type { World } from './data/world.ts';
 import type { Documents } from './documents.ts';
 import type { EventHub } from './events.ts';
 import type { FaultKind, FaultTable } from './faults.ts';
 import { encode } from './json.ts';
+import type { Manners } from './manners.ts';
 import type { Notices } from './notices.ts';
 import type { Push } from './push.ts';
 import type { BankState, Device, Session } from './state.ts';
@@ -53,6 +56,8 @@ export interface Core {
   state: BankState;
   credentials: Credentials;
   authorizations: Authorizations;
+  manners: Manners;
+  bookings: Bookings;
   /** By profile key. */
   worlds: Map<string, World>;
   documents: Documents;
@@ -60,6 +65,7 @@ export interface Core {
   push: Push;
   notices: Notices;
   blik: Blik;
+  colleague: Colleague;
   approvals: Approvals;
   faults: FaultTable;
   requests: RequestRecord[];

@@ -6,9 +6,10 @@ import { makeApp } from './app.ts';
 import { Approvals, type WebOrder } from './approvals.ts';
 import { Authorizations } from './authorizations.ts';
 import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
+import { Bookings } from './bookings.ts';
 import { type CarriedOut, carriedOut, type ItemId } from './carriedOut.ts';
 import { bankCertificate } from './certificate.ts';
-import { signAsColleague } from './colleague.ts';
+import { Colleague } from './colleague.ts';
 import { bankCommands } from './control.ts';
 import type { Core, RequestRecord } from './core.ts';
 import { Credentials } from './credentials.ts';
@@ -18,6 +19,7 @@ import { Documents } from './documents.ts';
 import { type BankEvent, EventHub } from './events.ts';
 import { type Fault, FaultTable } from './faults.ts';
 import { type NewsNote, publishNews } from './letters.ts';
+import { type Manners, usualManners } from './manners.ts';
 import { Notices } from './notices.ts';
 import { executeDue } from './payments.ts';
 import { Push, type PushNote } from './push.ts';
@@ -48,6 +50,10 @@ export interface Bank {
   /** Of one item, or of all together. */
   carriedOut(item?: ItemId): CarriedOut;
   sessions: readonly Session[];
+  /** In what this bank differs from others. */
+  manners: Manners;
+  /** Does what it has accepted and not done yet, see `manners.bookingDelay`. */
+  book(): void;
   /** A new code for another device. */
   issueActivationCode(): string;
   /** Sends an event to every open event stream. */
@@ -70,7 +76,8 @@ export interface Bank {
   payStandingOrder(name: string): void;
   /** The clock strikes this hour, at which the customer may want to hear his balances. */
   strikeHour(hour: number): void;
-  /** A colleague signs an order or a package of the company, or all that two people have to sign. */
+  /** Somebody else who works on the company's orders, top-ups and packages. */
+  colleague: Colleague;
   signAsColleague(id?: number): void;
   /** From now on every session token gets a 401. */
   expireSessions(): void;
@@ -85,6 +92,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const pushService = new PushService();
   const worlds = makeWorlds(state);
   const push = new Push({ state, worlds }, pushService);
+  const manners = usualManners();
   const parts = {
     state,
     worlds,
@@ -93,10 +101,13 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     notices: new Notices({ state, worlds, push }),
     authorizations: new Authorizations(state, credentials),
     payments: [],
+    manners,
+    bookings: new Bookings(manners, state),
   };
   const core: Core = {
     ...parts,
     blik: new Blik(parts),
+    colleague: new Colleague(parts),
     approvals: new Approvals(parts),
     credentials,
     documents: new Documents(),
@@ -144,6 +155,8 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     ledger: state.data.ledger,
     carriedOut: (item) => carriedOut(core, item),
     sessions: state.data.sessions,
+    manners,
+    book: () => core.bookings.bookAll(),
     issueActivationCode: () => state.issueActivationCode(),
     announce: (event) => core.events.send(event),
     push: (note, profile = profiles[0]!.key) => core.push.send(profile, note),
@@ -155,14 +168,14 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     logInToWeb: (isRight = true) => core.notices.tellLogin(worlds.get(profiles[0]!.key)!, isRight),
     payStandingOrder: (name) => void core.notices.payStandingOrder(name),
     strikeHour: (hour) => core.notices.tellBalances(hour),
-    signAsColleague: (id) => {
-      signAsColleague(core, (paper) => id === undefined || paper.id === id);
-    },
+    colleague: core.colleague,
+    signAsColleague: (id) => void core.colleague.sign(id),
     expireSessions: () => {
       state.data.sessions.length = 0;
       state.save();
     },
     async close() {
+      core.bookings.bookAll();
       if (closeControl) await closeControl();
       core.events.close();
       core.notices.close();

@@ -1,11 +1,9 @@
 import type { AuthorizationRequest, Button } from './authorizations.ts';
 import { BankError, type Core } from './core.ts';
-import { inState, isIn } from './data/orderStates.ts';
-import { type Order, signers } from './data/orders.ts';
+import type { Order } from './data/orders.ts';
 import type { World } from './data/world.ts';
-import { soundOrders } from './packages.ts';
-import { execute } from './payments.ts';
-import { setSignature, signaturesMissing, signaturesNeeded } from './signatures.ts';
+import { carryOut, showProcessing } from './orderSteps.ts';
+import { signaturesMissing } from './signatures.ts';
 
 /** What is signed: an order, or the orders of a package as they are at that moment. */
 export interface Subject {
@@ -34,43 +32,24 @@ const changed = 'W międzyczasie zmienił się stan tej operacji. Sprawdź ją n
 const refused = 'Bank odrzucił tę operację. Powód jest w jej szczegółach.';
 
 /** What the customer saw may have changed since: a colleague signs, too. */
-export function buttonFor({ actions }: Subject, action: unknown): Button {
+export function buttonFor({ bookings }: Core, { actions, orders }: Subject, action: unknown): Button {
+  bookings.assertFree(idsOf(orders()));
   const button = buttonOf[String(action)];
   if (!button || !actions().includes(String(action))) throw new BankError(400, changed);
   return button;
 }
+
+const idsOf = (orders: readonly Order[]): number[] => orders.map(({ orderId }) => orderId);
+
+/** What the customer agrees to: which orders, and the sum of each. */
+const sumsOf = (orders: readonly Order[]): string =>
+  orders.map(({ orderId, totalAmount }) => `${orderId}: ${totalAmount.value}`).join();
 
 /** How a new order can go on. */
 export function offeredFor(world: World, order: Order): Offered {
   if (signaturesMissing(world, [order]) > 1)
     return { buttons: ['sign'], refused: { signAndRealization: secondSignature } };
   return { buttons: world.profile.corporate ? ['signAndRealization', 'sign'] : ['signAndRealization'] };
-}
-
-/** True when the bank did as it was told. */
-function carryOut(core: Core, world: World, orders: Order[], action: string, button: Button): boolean {
-  const waiting = orders.filter((order) => !isIn(order, 'rejected'));
-  const sign = (signed: Order[], isSigned: boolean): boolean => {
-    setSignature(world, signed, signers.customer, { isSigned, needed: signaturesNeeded(world, orders) });
-    return true;
-  };
-  if (action === 'revertSign') return sign(waiting, false);
-  world.touch('orders', 'ordersPackages', 'mobileRecharges');
-  if (action === 'delete') {
-    for (const { orderId } of orders) world.orders.change(orderId, inState('deleted'));
-    return true;
-  }
-  if (action === 'unpack') {
-    for (const { orderId } of orders) world.orders.change(orderId, { packageId: null, clientSign: 0 });
-    for (const { orderId } of waiting) world.orders.change(orderId, inState('new'));
-    return true;
-  }
-  const sound = soundOrders(world, orders);
-  if (button === 'sign') return sign(sound, true);
-  if (button === 'signAndRealization')
-    for (const { orderId, clientSign } of sound)
-      world.orders.change(orderId, { clientSign: clientSign | signers.customer });
-  return sound.map(({ orderId }) => execute(core, world, orderId)).some(Boolean);
 }
 
 /** Asks the customer for his signature, and does what he signed. */
@@ -81,24 +60,37 @@ export function authorizeOrders(
   action: string,
   offered: Offered,
 ) {
-  const { state, authorizations } = core;
+  const { state, authorizations, bookings, manners } = core;
+  const shown = sumsOf(subject.orders());
   return authorizations.open({
     type: subject.type,
     profile: world.profile.key,
     item: subject.id,
     action,
     ...offered,
+    check: () => {
+      bookings.assertFree(idsOf(subject.orders()));
+      const isOffered = action === 'create' || subject.actions().includes(action);
+      if (!isOffered || sumsOf(subject.orders()) !== shown) throw new BankError(400, changed);
+    },
     perform: (button) => {
-      if (action !== 'create' && !subject.actions().includes(action)) throw new BankError(400, changed);
-      const status = carryOut(core, world, subject.orders(), action, button);
       const done = button === 'confirm' || button === 'realization' ? 'confirmed' : 'signed';
-      state.record({
-        profile: world.profile.key,
-        kind: subject.kind,
-        action: status ? done : 'rejected',
-        subject: subject.id,
-        data: { action, button },
-      });
+      const items = idsOf(subject.orders());
+      const isLate = manners.bookingDelay > 0;
+      const putBack = isLate && manners.showsProcessing ? showProcessing(world, subject.orders()) : undefined;
+      const run = () => {
+        putBack?.();
+        const isDone = carryOut(core, world, subject.orders(), action, button);
+        state.record({
+          profile: world.profile.key,
+          kind: subject.kind,
+          action: isDone ? done : 'rejected',
+          subject: subject.id,
+          data: { action, button },
+        });
+        return isDone;
+      };
+      const status = bookings.accept({ items, run });
       // Only the answer to a signature has room for a verdict.
       if (!status && done === 'confirmed') throw new BankError(400, refused);
       return { status };

@@ -21,16 +21,7 @@ async function openCompany(): Promise<void> {
 /** Prepares, proves and answers what the bank said while preparing. */
 async function act(path: string, action: string) {
   const { json: prepared } = await phone.post(`${path}/prepare`, { action });
-  const { type, id, buttons } = prepared.authorization;
-  const button = buttons[0].name;
-  const step = `authorization/${type}/${id}`;
-  if (button === 'confirm' || button === 'realization')
-    expect((await phone.post(`${step}/confirm`, { action, button })).status).toBe(200);
-  else {
-    const { challenge } = (await phone.post(`${step}/start`, { button })).json;
-    const response = phone.answerTo(challenge);
-    expect((await phone.post(`${step}/finish`, { response })).json).toEqual({ status: true });
-  }
+  expect((await phone.carryOut(prepared.authorization)).json).toEqual({ status: true });
   return prepared;
 }
 

@@ -8,6 +8,7 @@ const orderStates = {
   done: [8, 'zrealizowany'],
   rejected: [9, 'odrzucony'],
   deleted: [22, 'usunięty'],
+  processing: [102, 'przetwarzany przez automat'],
   /** Where a private customer finds a transfer whose signature she has withdrawn; she can sign it again. */
   withdrawn: [104, 'anulowany'],
 } as const;

@@ -84,7 +84,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
     const order = world.orders.get(c.req.param('orderId'));
     if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
     const subject = orderSubject(world, order.orderId);
-    const buttons = [buttonFor(subject, action)];
+    const buttons = [buttonFor(core, subject, action)];
     return answer({
       id: order.orderId,
       authorization: authorizeOrders(core, world, subject, action, { buttons }),
@@ -108,7 +108,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
     };
     const orders = subject.orders();
     if (orders.length === 0) throw new BankError(404, 'Nie znaleziono paczki.');
-    const button = buttonFor(subject, action);
+    const button = buttonFor(core, subject, action);
     const faults = button === 'confirm' ? new Map<number, string>() : faultsOf(world, orders);
     const correct = orders.filter(({ orderId }) => !faults.has(orderId));
     const incorrect = orders.filter(({ orderId }) => faults.has(orderId));

@@ -1,4 +1,3 @@
-import { letColleagueWork } from '../colleague.ts';
 import type { BankApp, Core } from '../core.ts';
 import { answer, BankError, bodyOf, noContent, worldOf } from '../core.ts';
 import { plansOf } from '../data/accounts.ts';
@@ -42,7 +41,7 @@ export function settingsRoutes(app: BankApp, core: Core): void {
   });
 
   app.get('/restapi/rews/full', (c) => {
-    letColleagueWork(core);
+    core.colleague.work();
     const { versions } = worldOf(core, c).kept;
     return answer({
       rews: Object.fromEntries(versionedResources.map((name) => [name, versions[name] ?? 1])),

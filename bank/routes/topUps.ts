@@ -116,7 +116,7 @@ export function topUpRoutes(app: BankApp, core: Core): void {
     if (order?.orderType !== orderTypes.recharge) throw new BankError(404, 'Nie znaleziono doładowania.');
     const subject = subjectOf(world, order.orderId);
     const action = String(bodyOf(c).action);
-    const buttons = [buttonFor(subject, action)];
+    const buttons = [buttonFor(core, subject, action)];
     return answer({
       id: subject.id,
       authorization: authorizeOrders(core, world, subject, action, { buttons }),

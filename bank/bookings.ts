@@ -1,0 +1,50 @@
+import type { ItemId } from './carriedOut.ts';
+import { BankError } from './core.ts';
+import type { Manners } from './manners.ts';
+import type { BankState } from './state.ts';
+
+interface Booking {
+  items: readonly ItemId[];
+  /** False when the bank has to refuse it. */
+  run: () => boolean;
+}
+
+export const decidedAlready = () =>
+  new BankError(400, 'Ta operacja została już zatwierdzona lub wygasła.', 260005);
+
+/** What the bank has accepted, and does at once or, as many banks do, a while later. */
+export class Bookings {
+  private readonly waiting = new Set<Booking>();
+
+  constructor(
+    private readonly manners: Manners,
+    private readonly state: BankState,
+  ) {}
+
+  isWaiting(item: ItemId): boolean {
+    return [...this.waiting].some(({ items }) => items.includes(item));
+  }
+
+  assertFree(items: readonly ItemId[]): void {
+    if (items.some((item) => this.isWaiting(item))) throw decidedAlready();
+  }
+
+  /** True also for what waits: the bank has accepted it. */
+  accept(booking: Booking): boolean {
+    const { bookingDelay } = this.manners;
+    if (bookingDelay <= 0) return booking.run();
+    this.waiting.add(booking);
+    if (bookingDelay < Infinity) setTimeout(() => this.book(booking), bookingDelay * 1000).unref();
+    return true;
+  }
+
+  bookAll(): void {
+    for (const booking of this.waiting) this.book(booking);
+  }
+
+  private book(booking: Booking): void {
+    if (!this.waiting.delete(booking)) return;
+    booking.run();
+    this.state.save();
+  }
+}

@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { BankClient } from './client.ts';
+import { type Bank, startBank } from './index.ts';
+
+let bank: Bank;
+let phone: BankClient;
+
+beforeEach(async () => {
+  bank = await startBank();
+  phone = new BankClient(bank);
+  await phone.activate();
+  await phone.logIn();
+});
+afterEach(() => bank.close());
+
+const openCompany = async () => {
+  phone.token = (await phone.post('user/set-active-modulo', { modulo: '31207' })).json.authToken;
+};
+const prepare = (path: string, action: string) => phone.post(`${path}/prepare`, { action });
+
+/** How far an order, a top-up or a package is. */
+async function statusOf(path: string): Promise<number> {
+  const [list = '', id] = path.split('/');
+  const rows = Object.values((await phone.get(list)).json).findLast(Array.isArray);
+  const row = rows!.find((one: object) => Object.values(one)[0] === Number(id));
+  return row.orderStatusId ?? row.status;
+}
+
+describe.each([
+  { path: 'orders/871001', action: 'signAndRealization', before: 1, sums: [2_416.8] },
+  { path: 'mobile-recharges/872001', action: 'signAndRealization', before: 1, sums: [50] },
+  { path: 'orders-packages/880102', action: 'realization', before: 3, sums: [850, 850] },
+])('$path', ({ path, action, before, sums }) => {
+  const id = Number(path.split('/')[1]);
+  beforeEach(openCompany);
+
+  it.each([
+    { showsProcessing: false, refusal: null, meanwhile: before, after: 8, paid: sums },
+    { showsProcessing: true, refusal: null, meanwhile: 102, after: 8, paid: sums },
+    { showsProcessing: false, refusal: 'Limit.', meanwhile: before, after: 9, paid: [] },
+  ])('is booked once, later: $meanwhile, then $after', async ({ meanwhile, after, paid, ...manners }) => {
+    Object.assign(bank.manners, { ...manners, bookingDelay: Infinity });
+    const [first, second] = [await prepare(path, action), await prepare(path, action)];
+    expect((await phone.carryOut(first.json.authorization)).json).toEqual({ status: true });
+    expect(await statusOf(path)).toBe(meanwhile);
+    expect((await prepare(path, action)).json.code).toBe(260005);
+    expect((await phone.carryOut(second.json.authorization)).json.code).toBe(260005);
+    expect(bank.carriedOut(id)).toEqual({ asked: 2, paid: [] });
+    bank.book();
+    expect(await statusOf(path)).toBe(after);
+    expect(bank.carriedOut(id)).toEqual({ asked: 2, paid });
+  });
+
+  it.each(['change', 'refuse', 'delete'] as const)(
+    'is not sent when a colleague has done this since it was prepared: %s',
+    async (step) => {
+      const { json } = await prepare(path, action);
+      bank.colleague[step](id, 700);
+      expect((await phone.carryOut(json.authorization)).json.message).toMatch(/^W międzyczasie/);
+      expect(bank.carriedOut(id).paid).toEqual([]);
+    },
+  );
+});
+
+it('pays what a colleague has made of a package only when it is prepared anew', async () => {
+  await openCompany();
+  const { json: old } = await prepare('orders-packages/880102', 'realization');
+  bank.colleague.change(880_102, 700);
+  bank.colleague.add(880_102, 800);
+  expect((await phone.carryOut(old.authorization)).status).toBe(400);
+  const { json } = await prepare('orders-packages/880102', 'realization');
+  expect(json).toMatchObject({ correctCount: 3, correctAmount: 2_350 });
+  await phone.carryOut(json.authorization);
+  expect(bank.carriedOut(880_102).paid).toEqual([700, 850, 800]);
+});
+
+it('leaves a confirmed BLIK payment open until it is booked, whatever happens meanwhile', async () => {
+  const [{ nrb }] = (await phone.get('accounts')).json.accounts;
+  const signed = await phone.carryOut((await phone.post('blik/account', { nrb })).json.authorization);
+  const headers = { Authorization: signed.json.tokenJwt };
+  await phone.call('POST', '/mobiles/bliks', { headers });
+  const { publicTransactionId } = bank.payWithBlik({ amount: 40, merchant: 'Sklep' });
+  const status = async () =>
+    (await phone.call('GET', `/mobiles/transactions/${publicTransactionId}`, { headers })).json.status;
+  bank.manners.bookingDelay = Infinity;
+  const { authorization } = (await phone.post('blik', { publicTransactionId })).json;
+  expect((await phone.carryOut(authorization)).json).toEqual({ status: true });
+  await phone.call('DELETE', `/restapi/blik/${publicTransactionId}`);
+  expect(() => bank.cancelBlikPayment()).toThrow();
+  expect(await status()).toBe('CREATED');
+  bank.book();
+  expect(await status()).toBe('CONFIRMED');
+  expect(bank.carriedOut(publicTransactionId)).toEqual({ asked: 1, paid: [40] });
+});
