@@ -42,6 +42,8 @@ export class RestRequest<T = unknown> {
   /** The application asks by itself, and no customer waits for the answer. */
   quiet = false;
   cache = true;
+  /** Belongs to no session: its answer still counts after a logout and a change of profile. */
+  lasting = false;
   responseLogging = true;
   /** Creates, signs, confirms or pays: an answer that cannot be read is then a failure, and may take longer. */
   writes = false;
@@ -84,6 +86,16 @@ export class RestRequest<T = unknown> {
   setCacheEnabled(enabled: boolean): this {
     this.cache = enabled;
     return this;
+  }
+
+  /**
+   * With a token in place of the session's, for a page that lies over all screens and goes on when the session ends.
+   * Without one the request is the session's.
+   */
+  setLasting(token: string | null | undefined): this {
+    if (token == null) return this;
+    this.lasting = true;
+    return this.putHeaderIfAbsent(RestHeaderNames.authToken, token).setCacheEnabled(false);
   }
 
   setResponseLogging(enabled: boolean): this {

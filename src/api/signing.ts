@@ -130,7 +130,7 @@ export const startAuthorization = (
   RestRequest.create('authorization', SigningStartResponse)
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'start'))
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setLasting(token)
     .setWrites()
     .setBody(new SigningStartRequest({ button }));
 
@@ -142,7 +142,7 @@ export const finishAuthorization = (
   RestRequest.create('authorization', FinishStatusResponse)
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'finish'))
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setLasting(token)
     .setWrites()
     .setBody(new AuthorizationFinishRequest({ response }));
 
@@ -155,7 +155,7 @@ export const confirmAuthorization = (
   RestRequest.create('authorization', 'text')
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'confirm'))
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setLasting(token)
     .setWrites()
     .setBody(new AuthorizationConfirmRequest({ action: authorization.action, button }));
 
@@ -163,7 +163,7 @@ export const rejectAuthorization = (authorization: AuthorizationKey, token: stri
   RestRequest.create('authorization')
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'finish'))
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setLasting(token)
     .setWrites()
     .setBody(new MobileAuthorizationRejectRequest({ rejection: true }));
 
@@ -178,5 +178,4 @@ export const fetchAuthorizations = (query: RestListQuery, token: string) =>
 export const fetchAuthorization = (authorization: AuthorizationKey, token: string) =>
   RestRequest.create('authorization', MobileAuthorization)
     .setPathSuffix(authorizationPath(authorization, 'details'))
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
-    .setCacheEnabled(false);
+    .setLasting(token);

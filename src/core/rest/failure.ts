@@ -37,11 +37,15 @@ export async function buildErrorResponse(
 ): Promise<RestResponse<RestErrorBody>> {
   const response =
     reply && typeof failure === 'string' ? await refusal(reply, failure) : breakdown(reply, failure);
-  if (request.errorHook && RestResponseCache.isSessionOf(sent)) await runErrorHook(request, response);
+  if (request.errorHook && isCurrent(request, sent)) await runErrorHook(request, response);
   appLogger('REST_API').warning(response.toLogText());
-  if (RestResponseCache.isSessionOf(sent)) return response;
+  if (isCurrent(request, sent)) return response;
   return new RestResponse({ exception: new AnswerError('The session has ended.'), isCancelled: true });
 }
+
+/** Whether whoever sent the request still waits for its answer. */
+export const isCurrent = ({ lasting }: RestRequest, sent: Moment): boolean =>
+  lasting || RestResponseCache.isSessionOf(sent);
 
 async function runErrorHook(request: RestRequest, response: RestResponse<RestErrorBody>): Promise<void> {
   try {

@@ -270,6 +270,14 @@ describe('cache', () => {
   });
 });
 
+it('hands an answer that belongs to no session over after the logout', async () => {
+  world.bank.fail({ kind: 'late', delay: 100 });
+  const late = send(features().setLasting(appContext().authToken));
+  await nextRequest();
+  RestResponseCache.clear();
+  expect((await late).data).toBeTruthy();
+});
+
 it('sends nothing more for a session that ends while the request is made ready', async () => {
   const sent = await sentDuring(async () => {
     const overtaken = failureOf(features().setWrites());

@@ -6,7 +6,7 @@ import { withoutValues } from './address.ts';
 import { Answer, AnswerError, AnswerLimit } from './answer.ts';
 import { type Moment, RestResponseCache } from './cache.ts';
 import { exchange, prepareRequest } from './exchange.ts';
-import { buildErrorResponse } from './failure.ts';
+import { buildErrorResponse, isCurrent } from './failure.ts';
 import { RestResponse } from './restResponse.ts';
 
 const jsonType = 'application/json';
@@ -25,7 +25,7 @@ export async function send<T>(description: RestRequest<T>): Promise<RestResponse
   let failure: unknown;
   try {
     await prepareRequest(request);
-    assertSession(sent);
+    assertCurrent(request, sent);
     const cached = findCached(request);
     if (cached) return cached;
     const text = await receive(request, answer);
@@ -78,7 +78,7 @@ async function parseSuccess<T>(
   rawText: string,
 ): Promise<RestResponse<T>> {
   const response = new RestResponse<T>({ reply, rawText, data: await readAnswer(request, rawText) });
-  assertSession(sent);
+  assertCurrent(request, sent);
   const isUnreadable = response.data === null && rawText !== '' && request.answer !== 'none';
   if (isUnreadable && request.writes) throw new AnswerError('The answer cannot be read.');
   if (!isUnreadable && isCacheable(request) && RestResponseCache.add(request, response, sent))
@@ -93,6 +93,6 @@ async function readAnswer<T>({ answer }: RestRequest<T>, text: string): Promise<
   return (await JsonConverter.decodeObjectInBackground(answer as new () => object, text)) as T | null;
 }
 
-function assertSession(sent: Moment): void {
-  if (!RestResponseCache.isSessionOf(sent)) throw new AnswerError('The session has ended.');
+function assertCurrent(request: RestRequest, sent: Moment): void {
+  if (!isCurrent(request, sent)) throw new AnswerError('The session has ended.');
 }
