@@ -2,6 +2,7 @@ import { decidedAlready } from './bookings.ts';
 import type { ItemId } from './carriedOut.ts';
 import { BankError } from './core.ts';
 import { type Challenge, type Credentials, isSignature } from './credentials.ts';
+import type { Manners } from './manners.ts';
 import type { BankState, Device } from './state.ts';
 
 /** The way in which the customer goes on with an operation. */
@@ -17,6 +18,8 @@ interface Pending {
   buttons: Button[];
   /** No signature at all, or the PIN alone even where biometrics sign. */
   needs: 'nothing' | 'pin' | 'signature';
+  /** Takes what the PIN has opened, also where the bank asks for more. */
+  acceptsPin?: boolean;
   /** Fails when it can no longer be carried out as the customer saw it. */
   check?: () => void;
   perform: (button: Button) => object | undefined;
@@ -40,6 +43,7 @@ export class Authorizations {
   constructor(
     private readonly state: BankState,
     private readonly credentials: Credentials,
+    private readonly manners: Manners,
   ) {}
 
   /** The part of an answer that tells the application what there is to sign. */
@@ -97,7 +101,13 @@ export class Authorizations {
 
   private signType(entry: Pending, device: Device): string {
     if (entry.needs === 'nothing') return 'Z';
-    return entry.needs === 'signature' && device.keys.transaction_auth ? 'PO' : 'P';
+    return this.keyFor(entry, device) ? 'PO' : 'P';
+  }
+
+  /** The sensor's key, where the customer signs with that, too. */
+  private keyFor({ needs }: Pending, device: Device): string | undefined {
+    const isWanted = needs === 'signature' || this.manners.alwaysAsksForSensor;
+    return isWanted ? device.keys.transaction_auth : undefined;
   }
 
   private find(type: string, id: string, profile: string): Pending {
@@ -129,7 +139,7 @@ export class Authorizations {
       throw new BankError(400, 'Upłynął czas na zatwierdzenie operacji. Spróbuj ponownie.', 1102);
     const { button, challenge } = entry.started;
     if (entry.needs !== 'nothing') {
-      const key = entry.needs === 'signature' ? device.keys.transaction_auth : undefined;
+      const key = entry.acceptsPin ? undefined : this.keyFor(entry, device);
       this.credentials.assertOpen();
       this.credentials.settle(
         key ? isSignature(key, challenge.plain, String(response)) : response === challenge.plain,

@@ -5,7 +5,8 @@ import { amountText, readAmount } from './data/numbers.ts';
 import { sumOf } from './signatures.ts';
 
 const steps: Record<string, (colleague: Colleague, id: number, sum?: string) => void> = {
-  sign: (colleague, id) => void colleague.sign(id),
+  /** Without a number: all that need two people. */
+  sign: (colleague, id) => void colleague.sign(Number.isNaN(id) ? undefined : id),
   change: (colleague, id, sum) => colleague.change(id, readAmount(sum)),
   add: (colleague, id, sum) => colleague.add(id, readAmount(sum)),
   refuse: (colleague, id) => colleague.refuse(id),
@@ -17,7 +18,7 @@ const names = Object.keys(steps).join(', ');
 
 export const colleagueCommand: Commands<Core> = {
   colleague: {
-    takes: '[STEP NUMBER] [AMOUNT]',
+    takes: '[STEP] [NUMBER] [AMOUNT]',
     does: `somebody at the company can ${names} an order, a top-up or a package; alone it lists them`,
     run: ({ colleague }, name, number, sum) => {
       const list = () =>

@@ -85,6 +85,27 @@ it('lets a shop use the code that the phone shows, and no other', async () => {
   expect(await tell('blik-cancel')).toMatch(/^false No payment/);
 });
 
+it('lets a colleague change what the company has not sent yet', async () => {
+  expect(await tell('colleague')).toMatch(/^true 871001 {2}FV 4417, glina szamotowa {2}2\s416,80 PLN\n/);
+  expect(await tell('colleague', 'change', '871001', '5,50')).toContain('szamotowa  5,50 PLN\n');
+  expect(await tell('colleague', 'delete', '871001')).not.toContain('871001');
+  expect(await tell('colleague', 'delete', '871001')).toMatch(/^false Nothing/);
+  expect(await tell('colleague', 'add', '871002', '5')).toMatch(/^false 871002 is no package/);
+});
+
+it('takes the time that it is told to take', async () => {
+  const usual = { ...bank.manners };
+  expect(await tell('late', '2.5', 'refuse')).toMatch(/^true/);
+  expect(bank.manners).toMatchObject({
+    bookingDelay: 2.5,
+    showsProcessing: false,
+    refusal: expect.any(String),
+  });
+  await tell('late', '0');
+  expect(bank.manners).toEqual(usual);
+  expect(await tell('late', 'soon')).toMatch(/^false/);
+});
+
 it('makes calls fail as often as told', async () => {
   await tell('fail', 'error', 'path=accounts', 'status=503', 'times=2');
   const statuses = [];

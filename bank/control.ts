@@ -118,6 +118,15 @@ export const bankCommands: Commands<Core> = {
       return 'It holds until the bank ends.';
     },
   },
+  sensor: {
+    takes: 'always|usually',
+    does: 'who signs with the sensor does so also where the PIN alone was enough, or no longer',
+    run: ({ manners }, when) => {
+      if (when !== 'always' && when !== 'usually') throw new Error('Say "always" or "usually".');
+      manners.alwaysAsksForSensor = when === 'always';
+      return 'It holds until the bank ends.';
+    },
+  },
   fail: {
     takes: 'KIND [path=…] [status=…] [times=…] [delay=…]',
     does: `the next call goes wrong: ${faultKinds.join(', ')}`,

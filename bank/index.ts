@@ -99,7 +99,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     events: new EventHub(),
     push,
     notices: new Notices({ state, worlds, push }),
-    authorizations: new Authorizations(state, credentials),
+    authorizations: new Authorizations(state, credentials, manners),
     payments: [],
     manners,
     bookings: new Bookings(manners, state),

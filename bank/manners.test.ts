@@ -1,5 +1,6 @@
+import { generateKeyPairSync, sign } from 'node:crypto';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
-import { BankClient } from './client.ts';
+import { BankClient, listQuery } from './client.ts';
 import { type Bank, startBank } from './index.ts';
 
 let bank: Bank;
@@ -91,4 +92,39 @@ it('leaves a confirmed BLIK payment open until it is booked, whatever happens me
   bank.book();
   expect(await status()).toBe('CONFIRMED');
   expect(bank.carriedOut(publicTransactionId)).toEqual({ asked: 1, paid: [40] });
+});
+
+it('asks for the sensor everywhere, and lets go of it with the PIN alone', async () => {
+  const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
+  const key = publicKey.export({ format: 'der', type: 'spki' }).toString('base64');
+  const register = (purpose: string) => phone.post('mobile-signature', { purpose, publicKey: key });
+  await phone.carryOut((await register('transaction_auth')).json.authorization);
+  bank.manners.alwaysAsksForSensor = true;
+
+  const start = async ({ type, id }: { type: number; id: number }) => {
+    const path = `authorization/${type}/${id}`;
+    const { signType, challenge } = (await phone.post(`${path}/start`, { button: 'signAndRealization' }))
+      .json;
+    expect(signType).toBe('PO');
+    const opened = phone.answerTo(challenge);
+    return { opened, finish: (response: string) => phone.post(`${path}/finish`, { response }) };
+  };
+  const login = await start((await register('login')).json.authorization);
+  expect((await login.finish(login.opened)).status).toBe(400);
+  const signature = sign('sha256', Buffer.from(login.opened), privateKey).toString('base64');
+  expect((await login.finish(signature)).json).toEqual({ status: true });
+
+  const purpose = 'mobile-signature/purpose/transaction_auth';
+  const removal = await start((await phone.post(`${purpose}/prepare`)).json.authorization);
+  expect((await removal.finish(removal.opened)).json).toEqual({ status: true });
+  expect((await phone.get(purpose)).status).toBe(204);
+});
+
+it('can list all top-ups to who asks for one', async () => {
+  await openCompany();
+  const filters: [string, string, unknown][] = [['mobileRechargeId', '=', 872_001]];
+  const count = async () => (await phone.get(`mobile-recharges?${listQuery({ filters })}`)).json.count;
+  expect(await count()).toBe(1);
+  bank.manners.ignoresTopUpIds = true;
+  expect(await count()).toBeGreaterThan(1);
 });

@@ -6,6 +6,16 @@ export interface Manners {
   showsProcessing: boolean;
   /** Why the bank refuses all that customers sign, where it does. */
   refusal: string | null;
+  /** Customers with a biometric key sign with the sensor, too ("PO"), where the PIN alone was enough ("P"). */
+  alwaysAsksForSensor: boolean;
+  /** Lists all top-ups to whoever asks for one by its id. */
+  ignoresTopUpIds: boolean;
 }
 
-export const usualManners = (): Manners => ({ bookingDelay: 0, showsProcessing: false, refusal: null });
+export const usualManners = (): Manners => ({
+  bookingDelay: 0,
+  showsProcessing: false,
+  refusal: null,
+  alwaysAsksForSensor: false,
+  ignoresTopUpIds: false,
+});

@@ -172,9 +172,10 @@ export function listAnswer<T extends Row>(
   key: string,
   rows: T[],
   query: string,
-  options: { countAsNumber?: boolean } = {},
+  options: { countAsNumber?: boolean; ignoredField?: string | false } = {},
 ): Response {
   const parsed = parseQuery(query);
+  parsed.filters = parsed.filters.filter(({ field }) => field !== options.ignoredField);
   const { items, count, summary } = runQuery(rows, parsed, options.countAsNumber);
   if (count === 0 || (items.length === 0 && parsed.page?.size !== 0)) return noContent();
   return answer({ count, summary, [key]: items });

@@ -62,6 +62,8 @@ export function signatureRoutes(app: BankApp, core: Core): void {
       action: 'delete',
       buttons: ['signAndRealization'],
       needs: 'pin',
+      // Whose sensor is gone could sign nothing any more, not even this.
+      acceptsPin: purpose === 'transaction_auth',
       perform: () => {
         delete device.keys[purpose];
         return record(profile, 'mobile-signature', { purpose, deleted: true });

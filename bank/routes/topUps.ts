@@ -91,7 +91,8 @@ export function topUpRoutes(app: BankApp, core: Core): void {
       .filter(({ orderType, orderStatusId }) => orderType === orderTypes.recharge && orderStatusId > 0)
       .sort((first, second) => second.creationDate.localeCompare(first.creationDate));
     const rows = topUps.map((order) => answerOf(world, order));
-    return listAnswer('mobileRecharges', rows, c.var.record.query);
+    const ignoredField = core.manners.ignoresTopUpIds && 'mobileRechargeId';
+    return listAnswer('mobileRecharges', rows, c.var.record.query, { ignoredField });
   });
 
   app.get('/restapi/mobile-recharges/operators', () =>
