@@ -1,6 +1,6 @@
 import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { RewsService } from '../core/session/rewsService.ts';
-import { isAuthorizationOpen } from '../features/approvals/openApprovals.ts';
+import { isAuthorizationOpen, wasAuthorizationSeen } from '../features/approvals/openApprovals.ts';
 import type { PushEvent } from '../platform/push.ts';
 
 /** What a target gets of a message. */
@@ -16,7 +16,7 @@ export interface PushTarget<Id extends string = string> {
   readonly ids: readonly Id[];
   /** Whether it leaves the customer alone until he has read what became of his payment. */
   readonly waits?: boolean;
-  /** Whether an open page shows it already; then nothing opens. */
+  /** Whether an open page shows it already, or has nothing new to show; then nothing opens. */
   isOpen?(message: Pushed<Id>): boolean;
   open(message: Pushed<Id>): unknown;
 }
@@ -32,7 +32,8 @@ export const pushTargets: Readonly<Record<string, PushTarget>> = {
   AUTHORIZATIONS: pushTarget({
     ids: ['signId', 'type'],
     waits: true,
-    isOpen: ({ ids }) => isAuthorizationOpen(ids.signId),
+    isOpen: ({ event, ids: { signId } }) =>
+      isAuthorizationOpen(signId) || (event === 'onMessage' && wasAuthorizationSeen(signId)),
     open: async ({ ids, data }) => {
       const { openPushedAuthorization } = await import('../features/approvals/openAuthorization.tsx');
       void openPushedAuthorization({ type: ids.type, id: ids.signId }, data.get('modulo') ?? null);

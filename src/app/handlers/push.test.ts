@@ -68,6 +68,15 @@ it('does not put a question to a customer who has yet to read what became of his
   expect(open).toHaveBeenCalledOnce();
 });
 
+it('puts a question once that is announced twice while something else is decided', async () => {
+  const hasRead = keepUntilRead();
+  open.mockImplementation(async ({ ids }) => void countAsOpen(ids.signId));
+  const announced = [receive('QUESTIONS', { signId: '8' }), receive('QUESTIONS', { signId: '8' })];
+  hasRead();
+  await Promise.all(announced);
+  expect(open).toHaveBeenCalledOnce();
+});
+
 it('opens nothing about a question that an open page puts already', async () => {
   const close = countAsOpen(7);
   await receive('QUESTIONS', { signId: '7' });

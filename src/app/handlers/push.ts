@@ -3,6 +3,8 @@ import type { PushMessageState } from '../../core/phone/pushBloc.ts';
 import { allOutcomesRead } from '../../core/session/unreadOutcome.ts';
 import { type Pushed, type PushTarget, pushTargets } from '../pushTargets.ts';
 
+let latest: Promise<unknown> = Promise.resolve();
+
 /** Opens what a message is about. The phone keeps messages back until the application has started. */
 export async function routePushMessage(state: PushMessageState, targets = pushTargets): Promise<void> {
   const category = state.category ?? '';
@@ -12,7 +14,10 @@ export async function routePushMessage(state: PushMessageState, targets = pushTa
   const message = read(state, target);
   if (target.isOpen?.(message)) return;
   if (target.waits) await allOutcomesRead();
-  await target.open(message);
+  // One after the other: a second message about the same thing finds the page that the first has opened.
+  const opened = latest.then(() => (target.isOpen?.(message) ? undefined : target.open(message)));
+  latest = opened.catch(() => {});
+  await opened;
 }
 
 /** Ids go into addresses at the bank, so nothing but digits passes. */

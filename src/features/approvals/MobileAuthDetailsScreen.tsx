@@ -15,6 +15,7 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { authorizationIcon } from '../events/authorizationStatus.ts';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
+import { SigningWarning } from '../signing/SigningWarning.tsx';
 import { type ApprovalWords, operationWords } from './approvalWords.ts';
 import { MobileAuthResultScreen } from './MobileAuthResultScreen.tsx';
 import {
@@ -72,7 +73,12 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
       <ScreenFrame
         title={words.title}
         className={css.page}
-        footer={<div className={css.foot}>{buttons}</div>}
+        footer={
+          <div className={css.foot}>
+            <SigningWarning signing={signing} />
+            {buttons}
+          </div>
+        }
       >
         <TimeLeft countdown={countdown}>
           <div className={css.what}>

@@ -83,11 +83,16 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   /** After a lost answer, or when somebody else was quicker, the bank knows what holds. */
   private async decide(run: () => Promise<void>): Promise<void> {
+    const isLost = this.signing.doubt !== null;
     try {
       await run();
     } catch (error) {
-      const mayHaveEnded = isOver(error) || (error instanceof RestResponse && error.isUncertain);
-      if (!mayHaveEnded || !(await this.hasOutcome().catch(() => false))) throw error;
+      const isUncertain = error instanceof RestResponse && error.isUncertain;
+      if (!isOver(error) && !isUncertain) throw error;
+      if (await this.hasOutcome().catch(() => false)) return;
+      if (!isOver(error)) throw error;
+      // It can no longer be decided, and the bank does not tell how it ended.
+      this.end(isLost ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
     }
   }
 
@@ -102,8 +107,8 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   private async endTime(): Promise<void> {
     try {
-      if (this.signing.isUncertain && (await this.hasOutcome())) return;
-      this.end(new MobileAuthExpiredState());
+      if (!this.signing.isUncertain) return this.end(new MobileAuthExpiredState());
+      if (!(await this.hasOutcome())) this.end(new MobileAuthSupersededState());
     } catch (error) {
       appLogger().warning('Unable to ask for the outcome.', error);
       this.end(new MobileAuthSupersededState());

@@ -1,10 +1,17 @@
-/** The numbers of the authorizations that open pages show; messages about them have nothing to add. */
-const shown: (number | null)[] = [];
+/** The numbers of the authorizations that open pages show. */
+const open: (number | null)[] = [];
+/** Of those that the customer has seen since the application started. */
+const seen = new Set<number | null>();
 
-export const isAuthorizationOpen = (signId: number): boolean => shown.includes(signId);
+/** Messages about these have nothing to add. */
+export const isAuthorizationOpen = (signId: number): boolean => open.includes(signId);
+
+/** The bank may announce one twice: what the customer has seen does not come up again by itself. */
+export const wasAuthorizationSeen = (signId: number): boolean => seen.has(signId);
 
 /** Counts it as open until the answered function is called. */
 export function countAsOpen(signId: number | null): () => void {
-  shown.push(signId);
-  return () => void shown.splice(shown.indexOf(signId), 1);
+  open.push(signId);
+  seen.add(signId);
+  return () => void open.splice(open.indexOf(signId), 1);
 }

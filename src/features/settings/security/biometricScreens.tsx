@@ -76,6 +76,7 @@ export function DisableBiometricOperationScreen() {
       title={twoSteps}
       section={blocProvider.get(BiometricOperationSettingsBloc)}
       enable={false}
+      pinAlone
       success={{
         header: translate('view_settings_biometric_operation_disable_success_header'),
         body: translate('view_settings_biometric_operation_disable_success_body'),
@@ -88,11 +89,14 @@ interface BiometricSwitchScreenProps {
   title: string;
   section: BiometricSettingsBloc;
   enable: boolean;
+  /** Also for who can no longer use the sensor. */
+  pinAlone?: boolean;
   success: SettingsSuccessScreenProps;
 }
 
 /** Only the PIN lets somebody change how the customer proves himself. */
-function BiometricSwitchScreen({ title, section, enable, success }: BiometricSwitchScreenProps) {
+function BiometricSwitchScreen(props: BiometricSwitchScreenProps) {
+  const { title, section, enable, pinAlone, success } = props;
   const page = usePage();
   const isBusy = useBlocState(section, 0) instanceof SettingsSavingState;
   const [keyboard] = useState(() => new PinKeyboardController());
@@ -101,7 +105,7 @@ function BiometricSwitchScreen({ title, section, enable, success }: BiometricSwi
 
   async function change(pin: string): Promise<void> {
     dismissNotification();
-    await section.switchTo(enable, confirmWithPin(pin));
+    await section.switchTo(enable, confirmWithPin(pin, { pinAlone }));
     const { currentState: outcome } = section;
     if (outcome instanceof SettingsSavedState) return page?.replace(<SettingsSuccessScreen {...success} />);
     if (outcome instanceof SettingsSaveFailedState) notifyError(title, outcome.message);

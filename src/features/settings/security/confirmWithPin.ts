@@ -7,14 +7,18 @@ import {
 import { askSensor } from '../../../ui/pin/biometricPrompt.ts';
 import { SigningBloc, SigningDoneState, SigningFailedState } from '../../signing/signingBloc.ts';
 
-/** Signs with a PIN that is typed already, and with the sensor where the bank wants that, too. */
+/**
+ * Signs with a PIN that is typed already, and with the sensor where the bank wants that, too. `pinAlone` is for who
+ * may have lost the sensor or its key: what the PIN opens is sent, whatever the bank asks for.
+ */
 export const confirmWithPin =
-  (pin: string): Confirm =>
+  (pin: string, { pinAlone = false } = {}): Confirm =>
   async (authorization, finish) => {
     const signing = new SigningBloc({ authorization, finish });
     await signing.press('signAndRealization');
-    if (signing.currentState?.proof === 'P') await signing.authorize({ pin });
-    if (signing.currentState?.proof === 'PO') await signWithSensor(signing, pin);
+    const proof = signing.currentState?.proof;
+    if (proof === 'P' || (proof && pinAlone)) await signing.authorize({ pin });
+    else if (proof) await signWithSensor(signing, pin);
     const outcome = signing.currentState;
     signing.dispose();
     if (signing.isUncertain) throw new LostAnswerError();

@@ -1,0 +1,21 @@
+import { useBlocState } from '../../core/bloc/hooks.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import type { SigningBloc } from './signingBloc.ts';
+import css from './SigningWarning.module.css';
+
+interface SigningWarningProps {
+  signing: SigningBloc;
+  /** What the customer reads while nothing is in doubt. */
+  otherwise?: string | null;
+}
+
+/** Stands above the buttons as long as nobody knows what became of an earlier try. */
+export function SigningWarning({ signing, otherwise = null }: SigningWarningProps) {
+  useBlocState(signing, 0);
+  const text = signing.doubt ?? otherwise;
+  return (
+    <div role="alert">
+      {text && <AppTextLabel as="p" className={css.warning} text={text} colour="text-error" align="center" />}
+    </div>
+  );
+}
