@@ -59,6 +59,22 @@ test('the customer reads, answers and writes messages', async ({ page, bank }) =
   expect(bank.ledger.filter(({ kind }) => kind === 'bank-messages')).toHaveLength(2);
 });
 
+test('who goes back waits for a document no longer', async ({ page, bank, phone }) => {
+  await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
+  await page.getByRole('tab', { name: 'Komunikaty' }).click();
+  const news = page.getByRole('button', { name: /^Nowa tabela opłat Do/ });
+  const cover = page.getByRole('status', { name: 'Proszę czekać' });
+  bank.fail({ kind: 'late', delay: 30_000, path: 'files/uploaded/*' });
+  await news.click();
+  await press(page, 'Nowa tabela opłat (0.1MB) POBIERZ');
+  await expect(cover).toBeVisible();
+  expect(await phone.pressBack()).toBe(true);
+  await expect(cover).toBeHidden();
+  await news.click();
+  await press(page, 'Nowa tabela opłat (0.1MB) POBIERZ');
+  await expect.poll(() => phone.outside.opened.length).toBe(1);
+});
+
 test('a tap on a notice opens its message, whichever profile it was sent to', async ({
   page,
   bank,

@@ -25,12 +25,14 @@ function decoderOf(charset: string | undefined): TextDecoder {
 
 /**
  * Fetches a file from an address that an answer of the bank named. The request tells nothing about the customer
- * or his phone. The bank's own server has to show its certificate, as in every other call.
+ * or his phone. The bank's own server has to show its certificate, as in every other call. `left` ends it.
  */
-export async function download(address: string): Promise<Download> {
+export async function download(address: string, left?: AbortSignal): Promise<Download> {
+  left?.throwIfAborted();
   const url = new URL(address);
   if (url.protocol !== 'https:') throw new TypeError('Files are fetched over https only.');
   const limit = new AnswerLimit(60);
+  left?.addEventListener('abort', () => limit.cancel());
   const pieces: Uint8Array[] = [];
   let reply: HttpReply | null = null;
   const onReply = (answer: HttpReply) => {

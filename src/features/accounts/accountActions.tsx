@@ -136,7 +136,7 @@ export const accountStatementActions = new ActionList<StatementModel>('ACCOUNT_S
     icon: 'file-text',
     allowedBy: 'download',
     showsProgress: true,
-    run: ({ statementId, accountId }) =>
-      openWrittenDocument(exportAccountStatement(statementId!, accountId!)),
+    run: ({ statementId, accountId }, left) =>
+      openWrittenDocument(exportAccountStatement(statementId!, accountId!), left),
   },
 ]);

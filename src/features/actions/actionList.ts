@@ -24,10 +24,10 @@ export interface ProductAction<T = never> {
   /** Tells what the rights of customer and item do not. */
   readonly isAvailable?: (item: T) => boolean | Promise<boolean>;
   /** Imports the screen that it opens when it runs: what is offered here costs a start nothing. */
-  readonly run: (item: T) => unknown;
+  readonly run: (item: T, left?: AbortSignal) => unknown;
   /** Takes something back or deletes it: it stands out in red. */
   readonly revokes?: boolean;
-  /** The customer waits until it has ended. */
+  /** The customer waits until it has ended; whoever goes back meanwhile has `left`. */
   readonly showsProgress?: boolean;
   /** What he reads when it fails; without it a general text. */
   readonly failureMessage?: string;

@@ -4,6 +4,7 @@ import { BlocState } from '../../core/bloc/blocBase.ts';
 import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
 import { appStorage } from '../../core/storage.ts';
 import { listOf, text } from '../../registry/kinds.ts';
+import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
 
 export abstract class ProductActionsState extends BlocState {}
@@ -68,7 +69,10 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
   run({ key }: ProductAction): Promise<void> {
     return this.once('run', async () => {
       const action = this.list.actions.find((offered) => offered.key === key);
-      if (this.item) await action?.run(this.item);
+      const { item } = this;
+      if (!action || !item) return;
+      if (action.showsProgress) await showGlobalOverlay((left) => action.run(item, left));
+      else await action.run(item);
     });
   }
 

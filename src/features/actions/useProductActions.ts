@@ -1,8 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
-import { useBackKey } from '../../core/navigation/backKey.ts';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
 import { ProductActionsBloc, ProductActionsFailed, ProductActionsLoaded } from './productActionsBloc.ts';
@@ -19,11 +17,6 @@ export function useProductActions<T extends ActionItem>(list: ActionList<T>, ite
   const bloc = useOwnBloc(() => new ProductActionsBloc(list));
   useEffect(() => void bloc.load(item, list), [bloc, item, list]);
   const state = useBlocState(bloc, 0);
-  // Who goes back waits no longer for an action that he started here.
-  useBackKey(() => {
-    clearGlobalOverlay();
-    return false;
-  });
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;
   return {
@@ -34,9 +27,8 @@ export function useProductActions<T extends ActionItem>(list: ActionList<T>, ite
 }
 
 async function run<T extends ActionItem>(bloc: ProductActionsBloc<T>, action: ProductAction): Promise<void> {
-  const { failureMessage, group, showsProgress } = action;
+  const { failureMessage, group } = action;
   dismissNotification();
-  if (showsProgress) showGlobalOverlay();
   try {
     await bloc.run(action);
   } catch (error) {
@@ -46,7 +38,5 @@ async function run<T extends ActionItem>(bloc: ProductActionsBloc<T>, action: Pr
       failureMessage ??
         'Nie udało się wykonać akcji. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
     );
-  } finally {
-    if (showsProgress) clearGlobalOverlay();
   }
 }

@@ -66,6 +66,7 @@ export const cardStatementActions = new ActionList<CardStatement>('CARD_STATEMEN
     icon: 'file-check',
     right: 'cardsStatements',
     showsProgress: true,
-    run: ({ cardId, statementId }) => openWrittenDocument(fetchCardStatement(cardId!, statementId!)),
+    run: ({ cardId, statementId }, left) =>
+      openWrittenDocument(fetchCardStatement(cardId!, statementId!), left),
   },
 ]);

@@ -15,7 +15,7 @@ export const depositActions = new ActionList<Deposit>(
       icon: 'file-check',
       allowedBy: 'download',
       showsProgress: true,
-      run: ({ depositId }) => openWrittenDocument(fetchDepositConfirmation(depositId!)),
+      run: ({ depositId }, left) => openWrittenDocument(fetchDepositConfirmation(depositId!), left),
     },
     {
       key: 'depositStatement',
@@ -41,7 +41,7 @@ export const depositStatementActions = new ActionList<StatementModel>('DEPOSIT_S
     icon: 'file-check',
     allowedBy: 'download',
     showsProgress: true,
-    run: ({ statementId, depositId }) =>
-      openWrittenDocument(exportDepositStatement(statementId!, depositId!)),
+    run: ({ statementId, depositId }, left) =>
+      openWrittenDocument(exportDepositStatement(statementId!, depositId!), left),
   },
 ]);

@@ -17,7 +17,7 @@ export const historyActions = new ActionList<HistoryModel>('HISTORY', [
     showsProgress: true,
     failureMessage:
       'Nie udało się pobrać i wyświetlić potwierdzenia operacji. Jeżeli problem będzie się powtarzał, skontaktuj się z obsługą banku.',
-    run: ({ decreeId }) => openWrittenDocument(fetchOperationConfirmation(decreeId!)),
+    run: ({ decreeId }, left) => openWrittenDocument(fetchOperationConfirmation(decreeId!), left),
   },
   {
     key: 'historyNewPayment',
@@ -28,10 +28,10 @@ export const historyActions = new ActionList<HistoryModel>('HISTORY', [
     showsProgress: true,
     failureMessage:
       'Nie udało się powtórzyć tej operacji. Jeżeli problem będzie się powtarzał, skontaktuj się z obsługą banku.',
-    run: async ({ orderId }) => {
+    run: async ({ orderId }, left) => {
       const { data } = await send(fetchExtendedOrder(orderId!));
       if (!data) throw new AnswerError('The answer holds no order.');
-      await repeatOrder(data);
+      if (!left?.aborted) await repeatOrder(data);
     },
   },
   {

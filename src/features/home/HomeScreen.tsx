@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNavigationBar.tsx';
-import { clearGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
 import { askToLogOut } from '../login/sessionDialogs.tsx';
 import { useNewsToRead } from '../news/useNewsToRead.tsx';
@@ -41,7 +40,6 @@ export function HomeScreen({ tab }: { tab: number }) {
   useNewsToRead();
 
   useBackKey(() => {
-    clearGlobalOverlay();
     if (current === 0) void askToLogOut();
     else setCurrent(0);
     return true;

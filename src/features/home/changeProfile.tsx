@@ -1,5 +1,5 @@
 import { appBloc, ProfileChangeErrorState } from '../../core/appBloc.ts';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { chooseProfile } from '../login/chooseProfile.tsx';
 
@@ -8,13 +8,13 @@ export async function changeProfile(): Promise<void> {
   const profile = await chooseProfile();
   if (!profile) return;
   dismissNotification();
-  showGlobalOverlay();
   const app = appBloc();
-  await (app.context.loggedIn ? app.changeProfile(profile) : app.changeProfileSimple(profile));
-  clearGlobalOverlay();
-  if (app.currentState instanceof ProfileChangeErrorState)
-    notifyError(
-      'Profil',
-      'Nie udało się zmienić profilu. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
-    );
+  await showGlobalOverlay(async () => {
+    await (app.context.loggedIn ? app.changeProfile(profile) : app.changeProfileSimple(profile));
+    if (app.currentState instanceof ProfileChangeErrorState)
+      notifyError(
+        'Profil',
+        'Nie udało się zmienić profilu. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
+      );
+  });
 }

@@ -1,9 +1,8 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
-import { useBackKey } from '../../core/navigation/backKey.ts';
 import { translate } from '../../core/translate.ts';
 import type { Credit } from '../../models/loans.ts';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
@@ -17,11 +16,6 @@ import { ScheduleDownloadButton } from './ScheduleDownloadButton.tsx';
 /** What is still to be paid and when, or what the customer's filter asks for. */
 export function LoanSchedulesListScreen({ loan }: { loan: Credit }) {
   const schedule = useOwnBloc(() => new LoanSchedulesListBloc(loan.accountId!));
-  // Who goes back no longer waits for the document.
-  useBackKey(() => {
-    clearGlobalOverlay();
-    return false;
-  });
   return (
     <ScreenFrame title={translate('view_loan_schedules_list_screen_app_bar_label')}>
       <ListSortBar
@@ -41,13 +35,10 @@ export function LoanSchedulesListScreen({ loan }: { loan: Credit }) {
 }
 
 async function download(schedule: LoanSchedulesListBloc): Promise<void> {
-  showGlobalOverlay();
   try {
-    await schedule.downloadList();
+    await showGlobalOverlay((left) => schedule.downloadList(left));
   } catch (error) {
     appLogger().severe('Error while downloadList()', error);
     notifyError('Harmonogram', schedule.errorMessage(error));
-  } finally {
-    clearGlobalOverlay();
   }
 }

@@ -11,9 +11,9 @@ export class LoanSchedulesListBloc extends PagedListBloc<CreditScheduleItem> {
   }
 
   /** Opens a PDF of all that the list shows. A second tap while it is written does nothing. */
-  downloadList(): Promise<void> {
+  downloadList(left?: AbortSignal): Promise<void> {
     return this.once('downloadList', () =>
-      openWrittenDocument(downloadCreditSchedule(this.wholeQuery), 'harmonogram.pdf'),
+      openWrittenDocument(downloadCreditSchedule(this.wholeQuery), left, 'harmonogram.pdf'),
     );
   }
 }

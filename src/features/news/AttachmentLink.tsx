@@ -3,7 +3,7 @@ import { isAtBank } from '../../core/rest/download.ts';
 import { translate } from '../../core/translate.ts';
 import type { BankNewsAttachment } from '../../models/bankNews.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { textOrDashes } from '../../ui/format/texts.ts';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { openDocument } from '../../ui/links/openDocument.ts';
@@ -35,11 +35,11 @@ export function AttachmentLink({ attachment }: { attachment: BankNewsAttachment 
 }
 
 /** The bank's own files need its certificate, which only the application knows. */
-async function open({ url, title }: BankNewsAttachment): Promise<void> {
-  showGlobalOverlay();
+async function open({ url, title, extension }: BankNewsAttachment): Promise<void> {
   try {
     const address = new URL(url ?? '');
-    if (isAtBank(address)) await openDocument(address.href, title);
+    if (isAtBank(address))
+      await showGlobalOverlay((left) => openDocument(address.href, title, { extension, left }));
     else await openLink(address.href);
   } catch (error) {
     appLogger().severe('Error while opening an attachment:', error);
@@ -47,7 +47,5 @@ async function open({ url, title }: BankNewsAttachment): Promise<void> {
       'Załącznik',
       'Przepraszamy, wystąpił błąd podczas próby otwarcia załącznika. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
     );
-  } finally {
-    clearGlobalOverlay();
   }
 }

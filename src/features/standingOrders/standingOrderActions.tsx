@@ -30,8 +30,8 @@ export const standingOrderHistoryActions = new ActionList<StandingOrderHistoryIt
       icon: 'file-check',
       allowedBy: 'download',
       showsProgress: true,
-      run: ({ orderStatusHistoryId }) =>
-        openWrittenDocument(fetchStandingOrderConfirmation(orderStatusHistoryId!)),
+      run: ({ orderStatusHistoryId }, left) =>
+        openWrittenDocument(fetchStandingOrderConfirmation(orderStatusHistoryId!), left),
     },
   ],
 );

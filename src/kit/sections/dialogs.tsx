@@ -6,7 +6,7 @@ import { BottomSheet } from '../../ui/dialogs/BottomSheet.tsx';
 import { showMoreOptions } from '../../ui/dialogs/MoreOptionsDialog.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { showSnackBar } from '../../ui/dialogs/snackBar.ts';
-import { clearGlobalOverlay, showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { Specimen } from '../SectionPage.tsx';
@@ -40,10 +40,7 @@ function Dialogs() {
       </BottomSheet>
     ));
 
-  function wait(): void {
-    showGlobalOverlay();
-    setTimeout(clearGlobalOverlay, 1500);
-  }
+  const wait = () => showGlobalOverlay(() => new Promise((resolve) => setTimeout(resolve, 1500)));
 
   const buttons: Record<string, () => unknown> = {
     'A QUESTION': () =>

@@ -5,9 +5,8 @@ import { FailSafe } from '../states/FailSafe.tsx';
 import { NoticeBar } from './NoticeBar.tsx';
 import { openOverlays, visiblePage } from './showDialog.ts';
 import { OverlayContext } from './useOverlay.ts';
-import { WaitingOverlay } from './WaitingOverlay.tsx';
 
-/** Draws what is asked for from anywhere: dialogs, the waiting overlay and short notices. The root mounts it once. */
+/** Draws what is asked for from anywhere: dialogs, what covers a page, and short notices. The root mounts it once. */
 export function OverlayHost() {
   const overlays = useStream(openOverlays, []);
   useStream(outerNavigator.pageStream, outerNavigator.pages);
@@ -24,7 +23,6 @@ export function OverlayHost() {
           </OverlayContext>
         </Activity>
       ))}
-      <WaitingOverlay />
       <NoticeBar />
     </>
   );

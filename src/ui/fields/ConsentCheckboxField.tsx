@@ -3,6 +3,7 @@ import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { translate, translateText } from '../../core/translate.ts';
 import type { ConsentItem, Regulation } from '../../models/regulation.ts';
+import { showGlobalOverlay } from '../dialogs/waiting.ts';
 import { keepShortWords } from '../format/texts.ts';
 import { openDocument } from '../links/openDocument.ts';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
@@ -63,7 +64,8 @@ function RegulationLink({ regulation, title }: { regulation: Regulation; title: 
 
 async function openRegulation({ id, name }: Regulation): Promise<void> {
   try {
-    await openDocument(`${appContext().bank?.restBaseAddress}files/uploaded/${id}`, name, { keepName: true });
+    const address = `${appContext().bank?.restBaseAddress}files/uploaded/${id}`;
+    await showGlobalOverlay((left) => openDocument(address, name, { keepName: true, left }));
   } catch (error) {
     appLogger().severe('Error while opening a regulation:', error);
     notifyError('Dokument', 'Nie udało się otworzyć dokumentu.');

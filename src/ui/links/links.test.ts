@@ -3,11 +3,13 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { fetchOperationConfirmation } from '../../api/documents.ts';
 import { RestRequest } from '../../api/restRequest.ts';
+import { appContext } from '../../core/appContext.ts';
 import { logRecords } from '../../core/log.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
 import { send } from '../../core/rest/send.ts';
 import { setTranslations, TranslationMap } from '../../core/translate.ts';
 import { HistoryListResponse } from '../../models/history.ts';
+import { host, installHost } from '../../platform/host.ts';
 import { snackBar } from '../dialogs/snackBar.ts';
 import { copyText } from './copyText.ts';
 import { attachmentName, documentName, openDocument } from './openDocument.ts';
@@ -98,7 +100,46 @@ describe('documents', () => {
     [null, 'potwierdzenie.pdf'],
     ['ż'.repeat(300), `${'ż'.repeat(100)}.pdf`],
   ])('named %j are kept as %s', (name, file) => {
-    expect(documentName(name)).toBe(file);
+    expect(documentName([name])).toBe(file);
+  });
+
+  const word = 'PK\u0003\u0004 <html>';
+  const page = '<!DOCTYPE html><html><p>Spróbuj później.</p></html>';
+  it.each([
+    ['Umowa.docx', 'docx', word, 'Umowa.docx'],
+    ['Umowa.docx', '.DOC', word, 'Umowa.docx.doc'],
+    ['Umowa', '../sh', word, 'Umowa.sh'],
+    ['Umowa', 'docx', page, null],
+    ['Umowa', 'docx', '\n<p>Spróbuj później.</p>', null],
+    ['Umowa', 'htm', page, 'Umowa.htm'],
+    ['Umowa', null, word, null],
+    ['Umowa', '.', '%PDF-1.4', 'Umowa.pdf'],
+  ])('of any kind: %s as %j holding %j is opened as %s', async (title, extension, content, file) => {
+    const sound = host();
+    world.phoneAnswers('send', (_, options) => {
+      const headers = [['Content-Type', content.includes('<p>') ? 'text/html' : 'application/octet-stream']];
+      options?.onPart?.({ status: 200, reason: 'OK', headers });
+      options?.onPart?.(new TextEncoder().encode(content));
+      return null;
+    });
+    const { hostname } = new URL(appContext().bank!.baseAddress);
+    const opening = openDocument(`https://${hostname}/a`, title, { extension });
+    if (file) await opening;
+    else await expect(opening).rejects.toThrow('no ');
+    expect(opened.map((path) => basename(path))).toEqual(file ? [file] : []);
+    installHost(sound);
+  });
+
+  it('that nobody waits for any more are neither fetched to the end nor shown', async () => {
+    const address = await confirmation();
+    const waiting = new AbortController();
+    world.bank.faults.push({ kind: 'late', delay: 60_000, path: new URL(address).pathname.slice(1) });
+    const opening = openDocument(address, null, { left: waiting.signal });
+    const asked = world.bank.requests.length;
+    await expect.poll(() => world.bank.requests.length).toBeGreaterThan(asked);
+    waiting.abort();
+    await expect(opening).rejects.toThrow();
+    expect(opened).toEqual([]);
   });
 
   it.each([
