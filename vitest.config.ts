@@ -6,6 +6,8 @@ export default defineConfig({
   test: {
     include: ['{src,host,bank,scripts}/**/*.test.{ts,tsx}'],
     restoreMocks: true,
+    // Where the bank is: near midnight, too, the phone and the bank have the same day.
+    env: { TZ: 'Europe/Warsaw' },
     retry: process.env.CI ? 1 : 0,
     testTimeout: 60_000,
     hookTimeout: 60_000,

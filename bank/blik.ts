@@ -1,6 +1,7 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { BankError, type Core } from './core.ts';
 import { accountPlans } from './data/accounts.ts';
+import { timeNow } from './data/days.ts';
 import { amountText } from './data/numbers.ts';
 import { type Decimal, money } from './json.ts';
 import type { BlikBinding, Device } from './state.ts';
@@ -223,7 +224,7 @@ export class Blik {
       amount: -amount,
       other: { name: transaction.merchantShortName },
       title: transaction.goodsLine4 ?? 'Płatność BLIK',
-      time: new Date().toTimeString().slice(0, 8),
+      time: timeNow(),
     });
     world.touch('accounts', 'history');
     const { publicTransactionId } = transaction;

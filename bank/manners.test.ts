@@ -75,6 +75,13 @@ it('pays what a colleague has made of a package only when it is prepared anew', 
   expect(bank.carriedOut(880_102).paid).toEqual([700, 850, 800]);
 });
 
+it('books by itself when its time has come', async () => {
+  await openCompany();
+  bank.manners.bookingDelay = 0.01;
+  await phone.carryOut((await prepare('orders/871001', 'signAndRealization')).json.authorization);
+  await expect.poll(() => statusOf('orders/871001')).toBe(8);
+});
+
 it('leaves a confirmed BLIK payment open until it is booked, whatever happens meanwhile', async () => {
   const [{ nrb }] = (await phone.get('accounts')).json.accounts;
   const signed = await phone.carryOut((await phone.post('blik/account', { nrb })).json.authorization);

@@ -1,7 +1,7 @@
 import type { Core } from './core.ts';
 import { accountPlans, plansOf } from './data/accounts.ts';
 import type { Operation } from './data/books.ts';
-import { today, weekday } from './data/days.ts';
+import { timeNow, today, weekday } from './data/days.ts';
 import { amountText } from './data/numbers.ts';
 import { operationNote } from './data/papers.ts';
 import { type StandingPlan, standingPlans } from './data/standing.ts';
@@ -10,6 +10,8 @@ import { type Delivery, NotificationSettings } from './notificationSettings.ts';
 import type { PushNote } from './push.ts';
 
 const hourMs = 60 * 60_000;
+
+const thisHour = (): number => Number(timeNow().slice(0, 2));
 
 /** Tells the customer's phone what he has asked the bank to tell. */
 export class Notices {
@@ -45,7 +47,7 @@ export class Notices {
   }
 
   /** The balances that the customer wants to hear at this hour. */
-  tellBalances(hour = new Date().getHours()): void {
+  tellBalances(hour = thisHour()): void {
     for (const world of this.core.worlds.values())
       for (const account of plansOf(world.profile)) {
         const settings = new NotificationSettings(world).ofAccount('notifications-balance', account);
@@ -83,7 +85,7 @@ export class Notices {
     if (this.tell(world, general, operationNote(operation))) settings.countTold(account);
   }
 
-  private tell(world: World, settings: Delivery, note: PushNote, hour = new Date().getHours()): boolean {
+  private tell(world: World, settings: Delivery, note: PushNote, hour = thisHour()): boolean {
     const { active, channel, mobileId, weekdays, hours } = settings;
     if (!active || channel !== 'mobile') return false;
     if (!weekdays.includes(weekday(today())) || !hours.includes(hour)) return false;

@@ -57,11 +57,18 @@ it('says which orders of a package cannot be carried out, and refuses only those
   expect(checked).toMatchObject({ correctCount: 6, incorrectCount: 3, signStepsLeft: 2, allowAction: true });
   const reasons: string[] = Object.values(checked.incorrect);
   expect(new Set(reasons).size).toBe(3);
-  expect(await packageOf(id)).toMatchObject({ status: 2, mobileActions: 'revertSign,unpack' });
+  expect(await packageOf(id)).toMatchObject({
+    statusName: 'niepełny podpis',
+    mobileActions: 'revertSign,unpack',
+  });
 
   bank.signAsColleague(id);
   await act(`orders-packages/${id}`, 'realization');
-  expect(await packageOf(id)).toMatchObject({ status: 24, mobileActions: '' });
+  expect(await packageOf(id)).toMatchObject({
+    status: 24,
+    statusName: 'częściowo zrealizowana',
+    mobileActions: '',
+  });
   expect(await balance()).toBeCloseTo(before - checked.correctAmount, 2);
   const [refused] = Object.keys(checked.incorrect);
   expect((await order(Number(refused))).rejectionReason).toBe(reasons[0]);
@@ -107,5 +114,5 @@ it('lets a company decide on a phone top-up until it is paid', async () => {
   await phone.call('PUT', '/restapi/regulations/put', { body: consents });
   expect((await topUp(iskra)).mobileActions).toBe('sign,signAndRealization,copy,delete');
   await act(`mobile-recharges/${iskra}`, 'delete');
-  expect(await topUp(iskra)).toMatchObject({ orderStatusId: 22, mobileActions: 'copy' });
+  expect(await topUp(iskra)).toMatchObject({ status: 'usunięte', mobileActions: 'copy' });
 });

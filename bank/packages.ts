@@ -2,7 +2,7 @@ import { accountPlans } from './data/accounts.ts';
 import { type Day, today } from './data/days.ts';
 import { bankNameOf, banks, isNrb } from './data/numbers.ts';
 import { openPackages } from './data/orderLife.ts';
-import { inState, isIn } from './data/orderStates.ts';
+import { inState, isIn, withEnding } from './data/orderStates.ts';
 import type { Order } from './data/orders.ts';
 import type { World } from './data/world.ts';
 import { money } from './json.ts';
@@ -18,8 +18,8 @@ function statusOf(orders: readonly Order[]) {
   if (rest.some(({ orderStatusId }) => orderStatusId !== first.orderStatusId))
     return { status: 107, statusName: 'różne' };
   if (isIn(first, 'done') && rest.length < orders.length)
-    return { status: 24, statusName: 'częściowo zrealizowany' };
-  return { status: first.orderStatusId, statusName: first.status };
+    return { status: 24, statusName: 'częściowo zrealizowana' };
+  return { status: first.orderStatusId, statusName: withEnding(first.status, 'a') };
 }
 
 const isWaiting = (order: Order): boolean => isIn(order, 'new', 'partlySigned', 'signed');

@@ -39,13 +39,13 @@ test('a company signs a package in part, sends another and looks into it', async
   await expect(page.getByRole('button', { name: /Paczka Wycofaj podpis/ })).toBeVisible();
   await press(page, 'Cofnij');
 
-  await tap(page, /Premie świąteczne Podpisany/);
+  await tap(page, /Premie świąteczne Podpisana/);
   await tap(page, /Paczka Zrealizuj/);
   await press(page, 'ZREALIZUJ');
   await expect(page.getByRole('heading', { name: 'Paczka została przekazana do realizacji' })).toBeVisible();
   await press(page, 'ZLECENIA I PACZKI');
   await page.getByRole('tab', { name: 'Zakończone' }).click();
-  await tap(page, /Premie świąteczne Zrealizowany/);
+  await tap(page, /Premie świąteczne Zrealizowana/);
   await tap(page, /Paczka Lista przelewów/);
   await page.getByRole('textbox', { name: 'Wyszukaj zlecenia' }).fill('sikora');
   await expect(page.getByRole('button', { name: /Premia świąteczna/ })).toHaveCount(1);

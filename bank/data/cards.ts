@@ -132,9 +132,11 @@ export function cardHolds(profile: Profile, tomorrow: Operation[]): CardHold[] {
       `${time.whole(10, 20)}:${time.whole(10, 59)}:${time.whole(10, 59)}`,
     );
     const amount = operation.operationAmount;
+    const authorizationNumber = operation.decreeId % 1_000_000;
     return [
       {
-        cardHoldId: operation.decreeId,
+        // The account's list of holds shows this one as the authorization number.
+        cardHoldId: authorizationNumber,
         cardId: card.cardId,
         cardonId: card.cardId,
         cardNumber: card.number,
@@ -147,7 +149,7 @@ export function cardHolds(profile: Profile, tomorrow: Operation[]): CardHold[] {
           ? operation.senderReceiver
           : `${operation.senderReceiver}, Kraków`,
         freeAmount: money(0),
-        authorizationNumber: operation.decreeId % 1_000_000,
+        authorizationNumber,
         amount,
         amount1: amount,
         amount2: amount,

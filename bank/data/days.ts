@@ -1,12 +1,20 @@
 /** A calendar day as the bank writes it, "2026-12-31". Texts of this form sort as days do. */
 export type Day = string;
 
-const two = (value: number): string => String(value).padStart(2, '0');
+/** The bank keeps Polish time, wherever its computer stands. */
+const clock = new Intl.DateTimeFormat('sv-SE', {
+  timeZone: 'Europe/Warsaw',
+  dateStyle: 'short',
+  timeStyle: 'medium',
+});
 
-/** The bank's day is the day on its own clock. */
-const dayOf = (time: Date): Day => `${time.getFullYear()}-${two(time.getMonth() + 1)}-${two(time.getDate())}`;
+/** As the bank writes moments: "2026-12-31T08:00:00". */
+export const momentOf = (time: Date): string => clock.format(time).replace(' ', 'T');
 
-export const today = (): Day => dayOf(new Date());
+export const today = (): Day => momentOf(new Date()).slice(0, 10);
+
+/** "08:00:00" */
+export const timeNow = (): string => momentOf(new Date()).slice(11);
 
 export const dayNumber = (day: Day): number => Date.parse(`${day}T00:00:00Z`) / 86_400_000;
 
@@ -51,10 +59,6 @@ export const monthName = (day: Day): string => `${months[Number(day.slice(5, 7))
 
 /** Local time of a day, as the bank writes moments. */
 export const moment = (day: Day, time = '08:00:00'): string => `${day}T${time}`;
-
-export function momentOf(time: Date): string {
-  return `${dayOf(time)}T${two(time.getHours())}:${two(time.getMinutes())}:${two(time.getSeconds())}`;
-}
 
 /** A moment that has come already: what would lie ahead today happened in the night. */
 export function pastMoment(day: Day, time: string): string {

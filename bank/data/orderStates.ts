@@ -22,5 +22,9 @@ export function inState(state: OrderState): Standing {
   return { orderStatusId, status };
 }
 
+/** An order is "nowy", a package "nowa", a top-up "nowe". */
+export const withEnding = (status: string, ending: 'a' | 'e'): string =>
+  status.replace(/(an|on|ow|ęt)y(?= |$)/, `$1${ending}`);
+
 export const isIn = ({ orderStatusId }: Pick<Standing, 'orderStatusId'>, ...states: OrderState[]): boolean =>
   states.some((state) => orderStates[state][0] === orderStatusId);

@@ -3,7 +3,7 @@ import { answer, BankError, bodyOf, worldOf } from '../core.ts';
 import { momentOf, today } from '../data/days.ts';
 import { regulations } from '../data/dictionaries.ts';
 import { findOperator, operators, sells } from '../data/operators.ts';
-import { isIn } from '../data/orderStates.ts';
+import { isIn, withEnding } from '../data/orderStates.ts';
 import { type Order, orderRecord, orderTypes, signers } from '../data/orders.ts';
 import { people } from '../data/people.ts';
 import type { World } from '../data/world.ts';
@@ -42,7 +42,7 @@ const answerOf = (world: World, order: Order) => ({
   rejectionReason: order.rejectionReason,
   orderId: order.orderId,
   operatorName: order.recipientName,
-  status: order.status,
+  status: withEnding(order.status, 'e'),
   nrb: order.senderNrb,
   clientSign: order.clientSign,
   accountOwner: order.payerName,
