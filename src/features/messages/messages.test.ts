@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { Fault } from '../../../bank/index.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { SendFailedState, SentState } from '../../core/bloc/sendingBloc.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
 import { BankMessage, type BankMessageCategory } from '../../models/bankMessages.ts';
 import { BankMessageBloc } from './bankMessageBloc.ts';
 import { BankMessageReplyBloc } from './bankMessageReplyBloc.ts';
@@ -90,23 +91,43 @@ it.each<[string, Fault['kind'], looks: number, reads: string, taken: number]>([
   expect([taken() - before, texts().length - shown]).toEqual(outcome === 'sent' ? [2, 2] : [1, 1]);
 });
 
-it('a new message whose answer got lost is not taken for an older one with the same words', async () => {
-  const offered = new BankMessageCategoriesBloc();
-  await offered.fetchCategories();
-  const { value: categories } = offered.currentState as LoadedState<readonly BankMessageCategory[]>;
-  const write = async (kind?: Fault['kind']) => {
+describe('a new message', () => {
+  const content = 'Proszę o nową kartę.';
+  let categories: readonly BankMessageCategory[];
+  beforeAll(async () => {
+    const offered = new BankMessageCategoriesBloc();
+    await offered.fetchCategories();
+    categories = (offered.currentState as LoadedState<typeof categories>).value;
+  });
+
+  async function write(fault?: Fault['kind']) {
     const bloc = new NewBankMessageBloc(categories);
-    bloc.form.setValue({ title: 'Karta', content: 'Proszę o nową kartę.' });
-    if (kind) world.bank.fail({ kind, method: 'POST', path: 'bank-messages' });
+    bloc.form.setValue({ title: 'Karta', content });
+    if (fault) world.bank.fail({ kind: fault, method: 'POST', path: 'bank-messages' });
     await bloc.sendMessage();
     return bloc;
-  };
-  const before = taken();
-  await write();
-  const lost = await write('cut-before');
-  expect([lost.currentState?.constructor, taken() - before]).toEqual([SendFailedState, 1]);
-  await lost.sendMessage();
-  expect([lost.currentState?.constructor, taken() - before]).toEqual([SentState, 2]);
-  expect((await write('cut-after')).currentState).toBeInstanceOf(SentState);
-  expect(taken() - before).toBe(3);
+  }
+
+  it('whose answer got lost is not taken for an older one with the same words', async () => {
+    const before = taken();
+    await write();
+    const lost = await write('cut-before');
+    expect([lost.currentState?.constructor, taken() - before]).toEqual([SendFailedState, 1]);
+    await lost.sendMessage();
+    expect([lost.currentState?.constructor, taken() - before]).toEqual([SentState, 2]);
+    expect((await write('cut-after')).currentState).toBeInstanceOf(SentState);
+    expect(taken() - before).toBe(3);
+  });
+
+  it.each([
+    ['arrives', undefined, SentState],
+    ['is not known to have arrived when its answer is lost as well', 'cut-after', SendFailedState],
+  ] as const)('%s while the list of messages fails', async (_, fault, outcome) => {
+    const before = taken();
+    RestResponseCache.invalidateResource('bank-messages');
+    world.bank.fail({ kind: 'error', status: 500, method: 'GET', path: 'bank-messages' });
+    const { currentState, form } = await write(fault);
+    expect([currentState?.constructor, taken() - before]).toEqual([outcome, 1]);
+    expect(form.value.content).toBe(content);
+  });
 });

@@ -8,7 +8,9 @@ import { RestListQuery, RestPager } from '../../api/listQuery.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
+import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { BankMessage, BankMessageCategory } from '../../models/bankMessages.ts';
@@ -62,7 +64,7 @@ export class NewBankMessageForm extends FormControlGroup<ReturnType<typeof field
 export class NewBankMessageBloc extends SendingBloc {
   readonly form: NewBankMessageForm;
   private readonly delivery = new Delivery();
-  /** The customer's messages before this one. */
+  /** The customer's messages before this one; without them nothing proves that it has arrived. */
   private earlier: ReadonlySet<number | null> | null = null;
 
   constructor(categories: Categories) {
@@ -76,18 +78,32 @@ export class NewBankMessageBloc extends SendingBloc {
       const { category, title, content } = this.form.value;
       const { bankMessageCategoryId = null } = category ?? {};
       const message = new BankMessageSendRequest({ bankMessageCategoryId, title, content });
-      this.earlier ??= new Set((await fetchLatestOwn()).map(({ bankMessageId }) => bankMessageId));
+      this.earlier ??= await fetchLatestIds();
       await this.delivery.bring(sendNewBankMessage(message), () => this.hasArrived(message));
       void blocProvider.get(RewsService).updateRews('bankMessages');
     });
   }
 
   private async hasArrived({ title, content }: BankMessageSendRequest): Promise<boolean> {
+    const { earlier } = this;
+    if (!earlier) return false;
     const latest = await fetchLatestOwn({ afresh: true });
     return latest.some(
       (message) =>
-        !this.earlier?.has(message.bankMessageId) && message.title === title && says(message, content ?? ''),
+        !earlier.has(message.bankMessageId) && message.title === title && says(message, content ?? ''),
     );
+  }
+}
+
+/** The list may fail while the bank takes messages. */
+async function fetchLatestIds(): Promise<ReadonlySet<number | null> | null> {
+  try {
+    return new Set((await fetchLatestOwn()).map(({ bankMessageId }) => bankMessageId));
+  } catch (error) {
+    // The customer has logged out, or goes on with another profile: it is not to write there.
+    if (error instanceof RestResponse && error.isCancelled) throw error;
+    appLogger().warning('Unable to read the messages before a new one.', error);
+    return null;
   }
 }
 

@@ -163,7 +163,12 @@ describe('texts', () => {
     ['M&oacute;wi&#261; &lt;b&gt; &amp;lt; R&D; razem', 'Mówią <b> &lt; R&D; razem'],
     ['<style>p { color: red }</style><!-- a > b --><b>Wa</b>żne', 'Ważne'],
     ['saldo < 100 zł i > 5 zł', 'saldo < 100 zł i > 5 zł'],
-    ['&#x110000; &#0;', '&#x110000; &#0;'],
+    ['&#x110000; &#0; &nic;', '&#x110000; &#0; &nic;'],
+    [
+      '2&times;50&nbsp;z&lstrok; &#150; &bdquo;Caf&eacute;&rdquo;&reg; &#x2192; &frac12;&rarr;',
+      '2×50 zł – „Café”® → ½→',
+    ],
+    ['<dl><dt>Od</dt><dd>1 maja</dd></dl>a\nb', 'Od 1 maja a b'],
     [null, ''],
   ])('previews %s', (html, words) => {
     expect(stripHtml(html)).toBe(words);

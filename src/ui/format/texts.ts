@@ -1,3 +1,5 @@
+import { decodeEntities } from './entities.ts';
+
 type Text = string | null | undefined;
 
 export const textOrDashes = (text: Text): string => text || '---';
@@ -31,45 +33,13 @@ export const keepShortWords = (text: string): string =>
 export const chunkText = (text: string, length: number): string =>
   length > 0 ? text.replace(new RegExp(`.{${length}}(?=.)`, 'g'), '$& ') : text;
 
-/** What editors for Polish texts write in place of a character. */
-const entities = new Map(
-  Object.entries({
-    amp: '&',
-    lt: '<',
-    gt: '>',
-    quot: '"',
-    apos: "'",
-    nbsp: ' ',
-    oacute: 'ó',
-    Oacute: 'Ó',
-    bdquo: '„',
-    ldquo: '“',
-    rdquo: '”',
-    rsquo: '’',
-    laquo: '«',
-    raquo: '»',
-    ndash: '–',
-    mdash: '—',
-    hellip: '…',
-    bull: '•',
-    sect: '§',
-    deg: '°',
-    euro: '€',
-  }),
-);
-
-function readEntity(entity: string, name: string): string {
-  if (!name.startsWith('#')) return entities.get(name) ?? entity;
-  const code = Number(name.slice(1).replace(/^x/i, '0x'));
-  return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : entity;
-}
-
 /** The words of an HTML text in one line, for previews in lists. */
 export const stripHtml = (html: Text): string =>
-  (html ?? '')
-    .replace(/<!--.*?-->|<(style|script|title)\b.*?<\/\1\s*>/gis, '')
-    .replace(/<\/?(?:p|div|br|hr|h\d|[ou]l|li|table|t[rdh]|blockquote)\b[^<>]*>/gi, ' ')
-    .replace(/<[/!]?[a-z][^<>]*>/gi, '')
-    .replace(/&(#?\w+);/g, readEntity)
+  decodeEntities(
+    (html ?? '')
+      .replace(/<!--.*?-->|<(style|script|title)\b.*?<\/\1\s*>/gis, '')
+      .replace(/<\/?(?:p|div|br|hr|h\d|[dou]l|d[dt]|li|table|t[rdh]|pre|blockquote)\b[^<>]*>/gi, ' ')
+      .replace(/<[/!]?[a-z][^<>]*>/gi, ''),
+  )
     .replace(/\s+/g, ' ')
     .trim();
