@@ -28,7 +28,9 @@ export function ShortcutEditorScreen<T extends ActionItem>({ list, item }: Short
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => void bloc.load(item), [bloc, item]);
   useOnState(bloc, (state) => {
-    if (state instanceof ProductActionsLoaded) setRows([...state.chosen, border, ...state.rest]);
+    // What the customer has moved since stays where he put it.
+    if (state instanceof ProductActionsLoaded && rows.length === 0)
+      setRows([...state.chosen, border, ...state.rest]);
     if (!(state instanceof ProductActionsFailed)) return;
     if (rows.length === 0) setFailed(true);
     else notifyError('Ustaw skróty', state.message);

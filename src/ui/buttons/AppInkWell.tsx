@@ -4,15 +4,17 @@ import css from './AppInkWell.module.css';
 interface AppInkWellProps {
   /** Without it there is nothing to tap. */
   onPress?: (() => void) | null;
+  /** Read out in place of what it holds. */
+  label?: string;
   className?: string;
   children: ReactNode;
 }
 
 /** Makes a whole row or card tappable. A plain button, as lists hold hundreds of them. */
-export function AppInkWell({ onPress, className = '', children }: AppInkWellProps) {
+export function AppInkWell({ onPress, label, className = '', children }: AppInkWellProps) {
   if (!onPress) return <div className={className}>{children}</div>;
   return (
-    <button type="button" className={`${css.well} ${className}`} onClick={() => onPress()}>
+    <button type="button" className={`${css.well} ${className}`} aria-label={label} onClick={() => onPress()}>
       {children}
     </button>
   );

@@ -1,13 +1,22 @@
-import { type ReactNode, useEffect, useRef } from 'react';
-import { Button, GridList, GridListItem } from 'react-aria-components/GridList';
 import {
-  DropIndicator,
-  type DroppableCollectionReorderEvent,
-  useDragAndDrop,
-} from 'react-aria-components/useDragAndDrop';
-import { Icon } from '../icons/Icon.tsx';
-import { wantsLessMotion } from '../motion.ts';
-import css from './ReorderableItemList.module.css';
+  type Active,
+  type Announcements,
+  closestCenter,
+  DndContext,
+  type DragEndEvent,
+  type DragOverEvent,
+  KeyboardSensor,
+  MeasuringStrategy,
+  MouseSensor,
+  type Over,
+  TouchSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import { restrictToParentElement, restrictToVerticalAxis } from '@dnd-kit/modifiers';
+import { SortableContext, sortableKeyboardCoordinates, verticalListSortingStrategy } from '@dnd-kit/sortable';
+import type { ReactNode } from 'react';
+import { ReorderableRow } from './ReorderableRow.tsx';
 
 export interface ReorderableItem {
   key: string;
@@ -26,67 +35,64 @@ interface ReorderableItemListProps {
   onPress?: (key: string) => void;
 }
 
-/** A list that the customer puts in order: by holding a row and dragging it, or with the keys of its handle. */
-export function ReorderableItemList({ label, items, onReorder, onPress }: ReorderableItemListProps) {
-  const indexOf = (key: unknown) => items.findIndex((item) => item.key === key);
+const holdToDrag = { activationConstraint: { delay: 500, tolerance: 8 } };
+const dragAtOnce = { activationConstraint: { distance: 5 } };
+const withArrows = { coordinateGetter: sortableKeyboardCoordinates };
+/** Rows also slide to their places when none is dragged. */
+const measuring = { droppable: { strategy: MeasuringStrategy.Always } };
 
-  function reorder({ keys, target }: DroppableCollectionReorderEvent): void {
-    const from = indexOf([...keys][0]);
-    const place = indexOf(target.key) + (target.dropPosition === 'after' ? 1 : 0);
-    const to = place > from ? place - 1 : place;
-    if (to !== from) onReorder(from, to);
+/**
+ * A list that the customer puts in order: by holding a row and dragging it, or with its handle, which takes keys and
+ * taps. It asks the browser for touches only: not every web view drags by itself.
+ */
+export function ReorderableItemList({ label, items, onReorder, onPress }: ReorderableItemListProps) {
+  const sensors = useSensors(
+    useSensor(TouchSensor, holdToDrag),
+    useSensor(MouseSensor, dragAtOnce),
+    useSensor(KeyboardSensor, withArrows),
+  );
+  const indexOf = (end: Active | Over | null) => items.findIndex(({ key }) => key === end?.id);
+
+  function drop({ active, over }: DragEndEvent): void {
+    const [from, to] = [indexOf(active), indexOf(over)];
+    if (to >= 0 && to !== from) onReorder(from, to);
   }
 
-  const { dragAndDropHooks } = useDragAndDrop({
-    getItems: (keys) => [...keys].map((key) => ({ 'text/plain': items[indexOf(key)]?.name ?? '' })),
-    onReorder: reorder,
-    renderDropIndicator: (target) => <DropIndicator target={target} className={css.place} />,
-  });
+  const nameOf = (end: Active | Over | null) => items[indexOf(end)]?.name ?? '';
+  const started = ({ active }: Pick<DragOverEvent, 'active'>) => `Przenosisz: ${nameOf(active)}.`;
+  const announcements: Announcements = {
+    onDragStart: started,
+    // Also where the row lies at first.
+    onDragOver: ({ active, over }) =>
+      over?.id === active.id ? started({ active }) : `W miejsce: ${nameOf(over)}.`,
+    onDragEnd: ({ active }) => `Przeniesiono: ${nameOf(active)}.`,
+    onDragCancel: ({ active }) => `Bez zmian: ${nameOf(active)}.`,
+  };
 
-  const list = useMovingRows();
   return (
-    <GridList
-      ref={list}
-      className={css.list}
-      aria-label={label}
-      items={items.map((item) => ({ ...item, id: item.key }))}
-      disabledKeys={items.filter((item) => item.isFixed).map((item) => item.key)}
-      dragAndDropHooks={dragAndDropHooks}
-      onAction={onPress && ((key) => onPress(String(key)))}
+    <DndContext
+      sensors={sensors}
+      collisionDetection={closestCenter}
+      modifiers={[restrictToVerticalAxis, restrictToParentElement]}
+      measuring={measuring}
+      accessibility={{ announcements, screenReaderInstructions: { draggable: instructions } }}
+      onDragEnd={drop}
     >
-      {({ name, view, isFixed }) => (
-        <GridListItem className={css.item} textValue={name}>
-          <div className={css.view}>{view}</div>
-          <Button slot="drag" className={css.handle} data-hidden={isFixed || undefined}>
-            <Icon name="grip-horizontal" size={20} />
-          </Button>
-        </GridListItem>
-      )}
-    </GridList>
+      <SortableContext items={items.map(({ key }) => key)} strategy={verticalListSortingStrategy}>
+        <ul aria-label={label}>
+          {items.map((item, index) => (
+            <ReorderableRow
+              key={item.key}
+              item={item}
+              onPress={onPress && (() => onPress(item.key))}
+              onMoveUp={() => index > 0 && onReorder(index, index - 1)}
+            />
+          ))}
+        </ul>
+      </SortableContext>
+    </DndContext>
   );
 }
 
-/** Lets the customer see where a row has gone: it slides there, and a new one fades in. */
-function useMovingRows() {
-  const list = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    const element = list.current!;
-    const rowsOf = () => [...element.querySelectorAll<HTMLElement>('[role="row"]')];
-    const placesOf = () => new Map(rowsOf().map((row) => [row.dataset.key, row.offsetTop]));
-    let places = placesOf();
-    const observer = new MutationObserver(() => {
-      const before = places;
-      places = placesOf();
-      if (before.size === 0 || wantsLessMotion()) return;
-      for (const row of rowsOf()) {
-        const place = before.get(row.dataset.key);
-        if (place === row.offsetTop) continue;
-        const from = place === undefined ? { opacity: 0 } : { translate: `0 ${place - row.offsetTop}px` };
-        row.animate([from, {}], { duration: 200, easing: 'ease-out' });
-      }
-    });
-    observer.observe(element, { childList: true });
-    return () => observer.disconnect();
-  }, []);
-  return list;
-}
+const instructions =
+  'Na klawiaturze: spacja podnosi pozycję i odkłada ją, strzałki ją przenoszą, Escape przerywa.';
