@@ -9,7 +9,7 @@ import type { BankParameters } from '../../models/bankSettings.ts';
 import { parseAmountValue } from '../../ui/format/amount.ts';
 import { FormControlGroup, type FormMembers } from '../../ui/forms/formControlGroup.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
-import { finishedValue, type SelectOption } from '../../ui/forms/formModel.ts';
+import type { SelectOption } from '../../ui/forms/formModel.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ConsentsForm } from '../regulations/consentsForm.ts';
@@ -78,10 +78,11 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
     for (const control of [accountId, currencyId])
       control?.follow(() => {
         this.convert(false);
-        this.checkAmount();
+        amount.recheck();
       });
+    // What it costs has changed, and so may the limits that it has to keep.
     this.exchangeRate.stateStream.subscribe((state) => {
-      if (state instanceof LoadedState) this.checkAmount();
+      if (state instanceof LoadedState) amount.recheck();
     });
     paymentDate?.follow((date) => {
       if (!date || date < dayFromToday(1)) lockFunds?.setValue(false);
@@ -135,12 +136,6 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
   private get needsRate(): boolean {
     const currencyId = this.payment.currencyId?.value ?? null;
     return currencyId !== null && currencyId !== this.account?.currencyId;
-  }
-
-  /** What it costs has changed, and so may the limits that it has to keep. */
-  private checkAmount(): void {
-    const { amount } = this.payment;
-    amount.checkInBackground({ ...finishedValue, isEmpty: !amount.value });
   }
 
   /** Only what is wrong with the sum itself keeps it from being converted. */

@@ -18,6 +18,8 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   private readonly values = new ReplaySubject<V | null>(1);
   /** Counts the checks; whatever changes the value or the errors makes the ones under way obsolete. */
   private check = 0;
+  /** Whether the customer was still typing the value when it was checked last. */
+  private isTyped = false;
 
   constructor(settings: FormFieldSettings<V> = {}) {
     super({
@@ -144,6 +146,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   /** Answers whether the value will do. Of several checks under way, only the newest shows its outcome. */
   async validate(trigger = finishedValue): Promise<boolean> {
     const check = ++this.check;
+    this.isTyped = trigger.isFocused;
     const field = this.model;
     const errors: string[] = [];
     for (const validator of validatorsOf(field)) {
@@ -159,10 +162,11 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     this.validate(trigger).catch((error) => appLogger().severe('Error while validating a field:', error));
   }
 
+  /** After a change elsewhere. What is typed right now is left alone until the customer leaves the field. */
   recheck(): void {
     const { value } = this;
     const nothing = isEmpty(value) || (Array.isArray(value) && value.length === 0);
-    this.checkInBackground({ ...finishedValue, isEmpty: nothing });
+    this.checkInBackground({ ...finishedValue, isFocused: this.isTyped, isEmpty: nothing });
   }
 
   override dispose(): void {
@@ -187,6 +191,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
   private store(value: V | null): this {
     this.check++;
+    this.isTyped = false;
     this.change({ value });
     this.values.next(value);
     return this;

@@ -12,7 +12,7 @@ import {
   NotificationLimitFormGroup,
   NotificationScheduleFormGroup,
 } from './notificationGroups.ts';
-import { FormValidators } from './validators.ts';
+import { FormValidators, onceFinished } from './validators.ts';
 
 const options = [
   { value: 'E', label: 'Elixir' },
@@ -85,6 +85,18 @@ describe('a field', () => {
     });
     expect(await control.validate()).toBe(false);
     expect(control.model.errors).toEqual(['validator_notEmpty', 'a', 'b']);
+  });
+
+  it('says nothing while it is typed in, also when something else has it checked again', async () => {
+    const control = new FormFieldControl<string>({ validators: [onceFinished(fails('too much'))] });
+    control.enter('5', typing);
+    control.recheck();
+    await new Promise(setImmediate);
+    expect(control.model.errors).toEqual([]);
+    await control.validate();
+    control.recheck();
+    await new Promise(setImmediate);
+    expect(control.model.errors).toEqual(['too much']);
   });
 
   it.each([
