@@ -30,6 +30,7 @@ test('a credit card: what was bought where, and a statement on paper', async ({ 
   await expect(page.getByRole('button', { name: 'Filtry, włączone: 1' })).toBeVisible();
   await openRow(page, /^Meble Buczyna/);
   await expect(page.getByRole('heading', { name: 'Szczegóły operacji' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Zakupy kartą kredytową' })).toBeVisible();
   for (let i = 0; i < 2; i++) await press(page, 'Cofnij');
 
   await press(page, 'Karta Wyciągi');

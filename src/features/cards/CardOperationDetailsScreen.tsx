@@ -19,8 +19,8 @@ export function CardOperationDetailsScreen({ operation }: { operation: CardHisto
     <ScreenFrame title={translate('view_card_history_details_app_bar_title')}>
       <DetailsAmountHeader
         icon={<OperationIcon operation={operation} size={50} />}
-        title={senderReceiver}
-        subtitle={formatTitleLines(title)}
+        title={formatTitleLines(title)}
+        subtitle={senderReceiver}
         amount={amount}
         currency={currency}
         colour={(amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}

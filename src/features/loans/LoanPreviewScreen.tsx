@@ -11,7 +11,7 @@ export function LoanPreviewScreen({ loan }: { loan: Credit }) {
   return (
     <ScreenFrame title={translate('view_loan_preview_app_bar_label')}>
       <ProductHeader
-        product={loan.product}
+        product={{ ...loan.product, name: loan.description }}
         onOpenDetails={() => void pushScreen(<LoanDetailsScreen loan={loan} />)}
       />
       <LoanPreviewBody loan={loan} />
