@@ -74,7 +74,8 @@ async function confirm(): Promise<BlikFinishedState['payment'] | null> {
     const { signing } = state;
     if (!signing.currentState?.proof) await signing.press(signing.buttons[0]!);
     if (signing.currentState?.proof) await signing.authorize({ pin: pin() });
-    if (signing.isUncertain) await reached(BlikFinishedState);
+    // In doubt he tries the same again; otherwise the bank's word is on its way.
+    if (signing.isUncertain && !signing.doubt) await reached(BlikFinishedState);
   }
   return (await reached(BlikFinishedState)).payment;
 }
@@ -157,7 +158,7 @@ it('who rejects after a lost answer reads what the bank has made of it', async (
     failAt(world, { kind: 'cut-before' }, path);
   await signing.authorize({ pin: pin() });
   await signing.reject();
-  expect(signing.currentState).toMatchObject({ message: expect.stringContaining('Nie wiemy') });
+  expect(signing.doubt).toContain('Nie wiemy');
   await signing.reject();
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'REJECTED' } });
 });
@@ -172,7 +173,7 @@ it('a payment that the customer has confirmed is never called refused while nobo
   world.bank.fail({ kind: 'cut-before', path: 'mobiles/*', times: Infinity });
   failAt(world, { kind: 'cut-after' }, 'authorization/*/finish');
   await signing.authorize({ pin: pin() });
-  expect(signing.currentState).toMatchObject({ message: expect.stringContaining('Nie wiemy') });
+  expect(signing.doubt).toContain('Nie wiemy');
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'CREATED' } });
 });
 
