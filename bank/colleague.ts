@@ -69,7 +69,8 @@ export class Colleague {
 
   refuse(id: number): void {
     const rejectionReason = `Odrzucone przez: ${colleague}`;
-    changeOrders(this.world, this.find(id).orders, { ...inState('rejected'), rejectionReason });
+    const orders = this.find(id).orders.filter(isOpen);
+    changeOrders(this.world, orders, { ...inState('rejected'), rejectionReason });
   }
 
   delete(id: number): void {

@@ -78,7 +78,6 @@ export interface Bank {
   strikeHour(hour: number): void;
   /** Somebody else who works on the company's orders, top-ups and packages. */
   colleague: Colleague;
-  signAsColleague(id?: number): void;
   /** From now on every session token gets a 401. */
   expireSessions(): void;
   close(): Promise<void>;
@@ -169,7 +168,6 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     payStandingOrder: (name) => void core.notices.payStandingOrder(name),
     strikeHour: (hour) => core.notices.tellBalances(hour),
     colleague: core.colleague,
-    signAsColleague: (id) => void core.colleague.sign(id),
     expireSessions: () => {
       state.data.sessions.length = 0;
       state.save();

@@ -41,7 +41,7 @@ it('carries out what two people have to sign only when both have signed', async 
   expect(await order(id)).toMatchObject({ orderStatusId: 2, mobileActions: 'revertSign,copy' });
   expect((await phone.post(`orders/${id}/prepare`, { action: 'realization' })).status).toBe(400);
 
-  bank.signAsColleague(id);
+  bank.colleague.sign(id);
   expect(await order(id)).toMatchObject({ orderStatusId: 3, mobileActions: 'realization,revertSign,copy' });
   expect(await balance()).toBe(before);
   await act(`orders/${id}`, 'realization');
@@ -62,7 +62,7 @@ it('says which orders of a package cannot be carried out, and refuses only those
     mobileActions: 'revertSign,unpack',
   });
 
-  bank.signAsColleague(id);
+  bank.colleague.sign(id);
   await act(`orders-packages/${id}`, 'realization');
   expect(await packageOf(id)).toMatchObject({
     status: 24,

@@ -1,13 +1,11 @@
 import type { BankApp, Core } from '../core.ts';
 import { answer, BankError, bodyOf, noContent } from '../core.ts';
 
-const types = { pin: 10, signature: 11, webLogin: 15 };
+const types = { pin: 10, signature: 11 };
 
 const purposes = ['login', 'transaction_auth'];
 
-const webLoginLifeMs = 3 * 60_000;
-
-/** What a customer proves himself with: the PIN, biometric keys, and the phone itself for the web banking. */
+/** What a customer proves himself with: the PIN, and biometric keys. */
 export function signatureRoutes(app: BankApp, core: Core): void {
   const { state, authorizations } = core;
   const record = (profile: string, kind: string, data: Record<string, unknown> = {}): undefined => {
@@ -75,27 +73,4 @@ export function signatureRoutes(app: BankApp, core: Core): void {
   app.get('/restapi/mobile-signature/purpose/:purpose', (c) =>
     c.var.caller.device.keys[c.req.param('purpose')] ? answer('ACTIVE') : noContent(),
   );
-
-  /** Eight digits of a computer that waits for its login; codes that begin with 0 are of nobody. */
-  app.post('/restapi/mobile-qr-login/prepare', (c) => {
-    const { device, profile } = c.var.caller;
-    const code = String(bodyOf(c).code);
-    if (!/^[1-9]\d{7}$/.test(code)) return noContent();
-    const perform = () => record(profile, 'mobile-qr-login', { code });
-    const opened = authorizations.openStarted({ type: types.webLogin, profile, perform }, device);
-    const now = Date.now();
-    return answer({
-      signType: opened.signType,
-      challenge: opened.challenge,
-      browser: 'FIREFOX',
-      system: 'LINUX',
-      user_agent: 'Tallo Web',
-      ip: '192.0.2.47',
-      creationDate: now,
-      expirationDate: now + webLoginLifeMs,
-      currentTime: now,
-      id: opened.id,
-      type: types.webLogin,
-    });
-  });
 }

@@ -80,7 +80,7 @@ it('does not take a colleague for the customer', async () => {
   await signing.authorize({ pin });
   expect(signing.isUncertain).toBe(true);
 
-  world.bank.signAsColleague(871_003);
+  world.bank.colleague.sign(871_003);
   await signing.authorize({ pin });
   expect(signing.currentState).toBeInstanceOf(SigningDoneState);
   expect(signed() - before).toBe(1);
@@ -108,7 +108,7 @@ it('shows what somebody else has changed meanwhile', async () => {
   const { subject } = await prepareWholePackage('sign');
   const signing = new SigningBloc(subject);
   await signing.press('sign');
-  world.bank.signAsColleague(880_101);
+  world.bank.colleague.sign(880_101);
   world.bank.fail({ kind: 'error', status: 400, path: 'authorization/*/finish' });
   await signing.authorize({ pin: world.bank.customer.pin });
   await expect.poll(shownStatus).toBe(2);
