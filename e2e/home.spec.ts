@@ -88,32 +88,14 @@ test.describe('the order of the shortcuts', () => {
     await expect(page.getByRole('button', { name: /^(Przelewy|Rachunek) / }).first()).toHaveText(/Historia/);
   });
 
-  test('changes by mouse, by keys and by taps on a handle', async ({ page }) => {
-    const [from, to] = [await middleOf(page, 0), await middleOf(page, 1)];
+  test('changes under the mouse, from one group into the other, too', async ({ page }) => {
+    const [from, to] = [await middleOf(page, 0), await middleOf(page, 3)];
     await page.mouse.move(120, from);
     await page.mouse.down();
     await page.mouse.move(120, to, { steps: 5 });
-    await expectTold(page, `W miejsce: ${history}`);
-    await page.mouse.up();
-    await expect.poll(() => active(page)).toEqual([history, domestic, recipient]);
-
-    const handle = page.getByRole('button', { name: `Przenieś wyżej: ${domestic}` });
-    await handle.press('Space');
-    await expectTold(page, `Przenosisz: ${domestic}`);
-    await page.keyboard.press('ArrowDown');
-    await expectTold(page, `W miejsce: ${recipient}`);
-    await page.keyboard.press('ArrowDown');
     await expectTold(page, 'W miejsce: Dostępne skróty');
-    await page.keyboard.press('Space');
+    await page.mouse.up();
     await expect.poll(() => active(page)).toEqual([history, recipient]);
-    await expect(handle).toBeFocused();
-
-    // As a screen reader does it.
-    await handle.dispatchEvent('click');
-    await expect.poll(() => active(page)).toEqual([history, recipient, domestic]);
-    await handle.dispatchEvent('click');
-    await expect.poll(() => active(page)).toEqual([history, domestic, recipient]);
-    await expect(handle).toBeFocused();
   });
 });
 

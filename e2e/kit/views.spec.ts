@@ -120,21 +120,23 @@ test('a carousel has no end, and its hidden pages take no keys', async ({ open }
   await expect(carousel).toHaveAccessibleName('Produkty, 3 z 4');
 });
 
-test('a list is put in order with the keys', async ({ open }) => {
+test('a list is put in order with the keys, and with the taps of a screen reader', async ({ open }) => {
   const page = await open('rows');
-  const list = page.getByRole('grid', { name: 'Skróty' });
-  await list.getByRole('row', { name: 'Historia' }).click();
-  await page.keyboard.press('ArrowRight');
-  await page.keyboard.press('Enter');
-  await page.keyboard.press('ArrowDown');
-  await page.keyboard.press('ArrowDown');
-  await page.keyboard.press('Enter');
-  await expect(list.getByRole('row')).toHaveText([
-    'Krajowy',
-    'Do odbiorcy',
-    'Dostępne skróty',
-    'Historia',
-    'Doładowanie',
-    'Fotoprzelew',
-  ]);
+  const list = page.getByRole('list', { name: 'Skróty' });
+  const handle = list.getByRole('button', { name: 'Przenieś wyżej: Historia' });
+  const expectOrder = (...names: string[]) =>
+    expect(list.getByRole('listitem')).toHaveText(['Krajowy', ...names, 'Doładowanie', 'Fotoprzelew']);
+  await handle.press('Space');
+  await expect(page.getByText('Przenosisz: Historia')).toBeAttached();
+  for (const place of ['Do odbiorcy', 'Dostępne skróty']) {
+    await page.keyboard.press('ArrowDown');
+    await expect(page.getByText(`W miejsce: ${place}`)).toBeAttached();
+  }
+  await page.keyboard.press('Space');
+  await expectOrder('Do odbiorcy', 'Dostępne skróty', 'Historia');
+  await expect(handle).toBeFocused();
+
+  await handle.dispatchEvent('click');
+  await expectOrder('Do odbiorcy', 'Historia', 'Dostępne skróty');
+  await expect(handle).toBeFocused();
 });
