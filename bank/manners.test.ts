@@ -82,7 +82,10 @@ it('books by itself when its time has come', async () => {
   await expect.poll(() => statusOf('orders/871001')).toBe(8);
 });
 
-it('leaves a confirmed BLIK payment open until it is booked, whatever happens meanwhile', async () => {
+it.each([
+  { refusal: null, outcome: 'CONFIRMED', paid: [40] },
+  { refusal: 'Limit.', outcome: 'REJECTED', paid: [] },
+])('keeps a confirmed BLIK payment open, until it is $outcome', async ({ refusal, outcome, paid }) => {
   const [{ nrb }] = (await phone.get('accounts')).json.accounts;
   const signed = await phone.carryOut((await phone.post('blik/account', { nrb })).json.authorization);
   const headers = { Authorization: signed.json.tokenJwt };
@@ -90,15 +93,15 @@ it('leaves a confirmed BLIK payment open until it is booked, whatever happens me
   const { publicTransactionId } = bank.payWithBlik({ amount: 40, merchant: 'Sklep' });
   const status = async () =>
     (await phone.call('GET', `/mobiles/transactions/${publicTransactionId}`, { headers })).json.status;
-  bank.manners.bookingDelay = Infinity;
+  Object.assign(bank.manners, { bookingDelay: Infinity, refusal });
   const { authorization } = (await phone.post('blik', { publicTransactionId })).json;
   expect((await phone.carryOut(authorization)).json).toEqual({ status: true });
   await phone.call('DELETE', `/restapi/blik/${publicTransactionId}`);
   expect(() => bank.cancelBlikPayment()).toThrow();
   expect(await status()).toBe('CREATED');
   bank.book();
-  expect(await status()).toBe('CONFIRMED');
-  expect(bank.carriedOut(publicTransactionId)).toEqual({ asked: 1, paid: [40] });
+  expect(await status()).toBe(outcome);
+  expect(bank.carriedOut(publicTransactionId)).toEqual({ asked: 1, paid });
 });
 
 it('asks for the sensor everywhere, and lets go of it with the PIN alone', async () => {
