@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { handleBackKey } from '../../core/navigation/backKey.ts';
-import { usePage } from '../../core/navigation/page.ts';
+import { titleOf, usePage } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import { keepShortWords } from '../format/texts.ts';
 import css from './AppTopBar.module.css';
@@ -15,8 +15,13 @@ export interface AppTopBarProps {
 }
 
 export function AppTopBar({ title, leading, actions, bottom }: AppTopBarProps) {
+  const bar = useRef<HTMLElement>(null);
+  // A page may draw its bar anew once it knows what it shows; the focus goes on from the old title to the new one.
+  useEffect(() => {
+    if (document.activeElement === document.body) titleOf(bar.current)?.focus({ preventScroll: true });
+  }, []);
   return (
-    <header className={css.bar}>
+    <header ref={bar} className={css.bar}>
       <div className={css.row}>
         <div className={css.side}>{leading ?? <BackButton />}</div>
         {title ? <h1 className={css.title}>{keepShortWords(title)}</h1> : <span />}

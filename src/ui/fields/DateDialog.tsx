@@ -75,7 +75,7 @@ function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
             <CalendarGridHeader>
               {(day) => (
                 <CalendarHeaderCell className={css.weekday}>
-                  {day.replace('.', '').slice(0, 3)}
+                  {day.replace('niedz', 'nd').replace('.', '')}
                 </CalendarHeaderCell>
               )}
             </CalendarGridHeader>

@@ -1,6 +1,6 @@
 import { appLogger } from '../../core/log.ts';
 import type { FormControlGroup } from '../forms/formControlGroup.ts';
-import { scrollBehavior } from '../motion.ts';
+import { leadToFirstError } from './firstError.ts';
 
 /** What a button needs of the form that it sends. */
 export type SentForm = Pick<FormControlGroup, 'post' | 'validate'>;
@@ -18,7 +18,7 @@ export function submitAction(
     try {
       await form.post(async () => {
         if (await form.validate()) await action?.();
-        else requestAnimationFrame(showFirstError);
+        else requestAnimationFrame(leadToFirstError);
       });
     } catch (error) {
       appLogger().severe('Error while submitting a form:', error);
@@ -26,11 +26,4 @@ export function submitAction(
   }
 
   return action ? () => void submit() : null;
-}
-
-/** A long form may hide what is wrong above the button. */
-function showFirstError(): void {
-  const wrong = document.querySelectorAll('[data-field-error]');
-  const shown = [...wrong].find((field) => !field.closest('[inert], [aria-hidden=true]'));
-  shown?.scrollIntoView({ block: 'nearest', behavior: scrollBehavior() });
 }

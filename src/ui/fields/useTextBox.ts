@@ -3,6 +3,7 @@ import type { FormFieldControl } from '../forms/formFieldControl.ts';
 import { finishedValue } from '../forms/formModel.ts';
 import { applyEdit, atEnd, type BoxText, type InputMask, noMask } from '../forms/inputMask.ts';
 import { useControl } from '../forms/useControl.ts';
+import { isLedToError } from './firstError.ts';
 
 type Box = HTMLInputElement | HTMLTextAreaElement;
 
@@ -46,6 +47,7 @@ export function useTextBox(
 
   function onFocusChange(isFocused: boolean): void {
     setTyped(isFocused ? drawn(control.value) : null);
+    if (isLedToError()) return;
     control.clearErrors();
     if (control.value) control.checkInBackground({ ...finishedValue, isFocused });
   }

@@ -26,11 +26,13 @@ export function TabbedScreen({ tabs, initial, onSelect, ...bar }: TabbedScreenPr
       onSelectionChange={(key) => onSelect?.(String(key))}
     >
       <AppTopBar {...bar} bottom={<AppBarTabStrip label={bar.title ?? 'Zakładki'} tabs={tabs} />} />
-      {tabs.map(({ id, view }) => (
-        <TabPanel key={id} id={id} className={css.panel}>
-          {view}
-        </TabPanel>
-      ))}
+      <main className={css.content}>
+        {tabs.map(({ id, view }) => (
+          <TabPanel key={id} id={id} className={css.panel}>
+            {view}
+          </TabPanel>
+        ))}
+      </main>
     </Tabs>
   );
 }

@@ -108,6 +108,7 @@ export function PinCodeView(props: PinCodeViewProps) {
   }, [isActive, keyboardType, pin, prompt]);
 
   const { codes, digits, masked } = state;
+  const page = pageOf(state);
   const pages = (steps.length > 0 ? steps : [null]).map((label, step) => (
     <div key={label} className={css.step}>
       {label && <AppTextLabel text={label} />}
@@ -121,10 +122,10 @@ export function PinCodeView(props: PinCodeViewProps) {
     <div ref={view} className={css.view}>
       <div className={css.code}>
         <div key={refusals} className={refusals > 0 ? css.refused : undefined}>
-          <PinStepPager pages={pages} page={pageOf(state)} atOnce={!slides(state)} />
+          <PinStepPager pages={pages} page={page} atOnce={!slides(state)} />
         </div>
         <VisuallyHidden role="status">
-          Wpisane cyfry: {digits.length} z {codeLength}
+          Wpisane cyfry: {codes[page]!.length} z {codeLength}
         </VisuallyHidden>
         {note}
       </div>

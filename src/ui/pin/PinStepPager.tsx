@@ -11,7 +11,7 @@ interface PinStepPagerProps {
 
 export function PinStepPager({ pages, page, atOnce }: PinStepPagerProps) {
   return (
-    <div className={css.pager}>
+    <div className={css.pager} aria-live="polite">
       <div
         className={css.track}
         style={{ translate: `${-100 * page}%`, transitionDelay: atOnce ? '0s' : undefined }}
