@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { AclFlag, hasAccess, hasBits } from '../../core/rights/rights.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import { translate } from '../../core/translate.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
@@ -19,6 +21,8 @@ interface HistoryScreenProps {
 
 /** What came in to the customer's accounts and what went out. */
 export function HistoryScreen({ accountId }: HistoryScreenProps) {
+  // The list may know of money that the accounts do not; what changed at the bank is then asked for anew.
+  useEffect(() => void blocProvider.get(RewsService).checkRews(), []);
   const content = (
     <AclRightsBuilder>
       {(rights) =>

@@ -78,7 +78,11 @@ function ResultCard({ icon, summary }: { icon: IconName; summary: ResultSummary 
   return (
     <div className={css.card}>
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
-      {splitPayment && !saved ? <Invoice summary={summary} /> : <Icon name={icon} size={40} />}
+      {splitPayment && !saved ? (
+        <Invoice summary={summary} />
+      ) : (
+        <Icon name={icon} size={40} className={css.icon} />
+      )}
       {!splitPayment && !saved && <WholeSum summary={summary} />}
       <AppTextLabel
         text={formatTitleLines(headline)}

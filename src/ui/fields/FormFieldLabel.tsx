@@ -1,6 +1,7 @@
 import { translate, translateText } from '../../core/translate.ts';
 import { keepShortWords } from '../format/texts.ts';
 import type { CheckedModel, FormMemberModel } from '../forms/formModel.ts';
+import { fittingSize, widthInEms } from '../text/fit.ts';
 import css from './FormFieldLabel.module.css';
 
 export function captionOf(field: FormMemberModel, markOptional: boolean): string {
@@ -22,14 +23,16 @@ interface FormFieldLabelProps {
 export function FormFieldLabel({ field, markOptional = true, id, htmlFor, inBox }: FormFieldLabelProps) {
   if (!translateText(field.label ?? '')) return null;
   const Tag = htmlFor ? 'label' : 'span';
+  const caption = captionOf(field, markOptional);
   return (
     <Tag
       id={id}
       htmlFor={htmlFor}
       className={`${css.label} ${inBox ? css.inBox : ''}`}
+      style={inBox ? { fontSize: fittingSize(12, widthInEms(caption)) } : undefined}
       data-invalid={field.errors.length > 0 || undefined}
     >
-      {captionOf(field, markOptional)}
+      {caption}
     </Tag>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { Autocomplete } from 'react-aria-components/Autocomplete';
 import { Button } from 'react-aria-components/Button';
 import { Input, SearchField } from 'react-aria-components/SearchField';
@@ -7,6 +7,7 @@ import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
 import type { FormFieldModel } from '../forms/formModel.ts';
 import { Icon } from '../icons/Icon.tsx';
+import { fittingSize, widthInEms } from '../text/fit.ts';
 import { ChoiceDialog } from './ChoiceDialog.tsx';
 import { captionOf } from './FormFieldLabel.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
@@ -92,7 +93,11 @@ export function SearchableOptionDialog<V>(props: SearchableOptionDialogProps<V>)
         <Autocomplete inputValue={keyword} onInputChange={search}>
           <SearchField className={css.search} aria-label={searchHint} autoFocus>
             <Icon name="search" size={20} className={box.icon} />
-            <Input className={css.input} placeholder={searchHint} />
+            <Input
+              className={`${box.hinted} ${css.input}`}
+              style={{ '--hint-size': fittingSize(14, widthInEms(searchHint)) } as CSSProperties}
+              placeholder={searchHint}
+            />
             <Button className={css.clear}>
               <Icon name="circle-x" size={20} />
             </Button>

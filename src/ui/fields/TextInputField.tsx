@@ -3,6 +3,7 @@ import { Button } from 'react-aria-components/Button';
 import { translateText } from '../../core/translate.ts';
 import { type InputMask, noMask } from '../forms/inputMask.ts';
 import { Icon } from '../icons/Icon.tsx';
+import { fittingSize, widthInEms } from '../text/fit.ts';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { useGrowingBox } from './useGrowingBox.ts';
 import { useTextBox } from './useTextBox.ts';
@@ -43,8 +44,11 @@ export function TextInputField(props: TextInputFieldProps) {
           ...wiring,
           ...handlers,
           ref: input as Ref<never>,
-          className: css.input,
-          style: { fontWeight: props.weight },
+          className: `${box.hinted} ${css.input}`,
+          style: {
+            fontWeight: props.weight,
+            '--hint-size': maxLines > 1 ? '14px' : fittingSize(14, widthInEms(hint)),
+          },
           value: text,
           placeholder: hint,
           'aria-label': wiring['aria-labelledby'] ? undefined : hint,

@@ -11,7 +11,16 @@ export function fittingNumberSize(size: number, digits: string): string {
   return fittingSize(size, widthInEms(digits), 10);
 }
 
-/** How wide a number is in the kit's fonts, in its own font size; a little more rather than less. */
+const letterWidths = [
+  [/[\s,.]/, 0.3],
+  [/[fijlłrt]/, 0.38],
+  [/[cćeękosśyzźż]/, 0.62],
+  [/w/, 0.9],
+  [/[mMW]/, 1.06],
+] as const;
+
+/** How wide a text is in the kit's fonts, in its own font size; a little more rather than less. */
 export function widthInEms(text: string): number {
-  return [...text].reduce((sum, letter) => sum + (/[\s,.]/.test(letter) ? 0.3 : 0.68), 0);
+  const widthOf = (letter: string) => letterWidths.find(([letters]) => letters.test(letter))?.[1] ?? 0.68;
+  return [...text].reduce((sum, letter) => sum + widthOf(letter), 0);
 }
