@@ -83,7 +83,13 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
         <TimeLeft countdown={countdown}>
           <div className={css.what}>
             <AppIconView name={icon} size={36} colour="button-1" />
-            <AppTextLabel className={css.title} text={authorization.title} size={20} align="center" />
+            <AppTextLabel
+              className={css.title}
+              text={authorization.title}
+              size={(authorization.title?.length ?? 0) > 40 ? 16 : 20}
+              align="center"
+              wholeWords
+            />
           </div>
         </TimeLeft>
         <div className={css.text} data-signed>

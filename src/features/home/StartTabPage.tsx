@@ -11,7 +11,7 @@ export function StartTabPage() {
         <ProfileButton />
         <EventsBellWidget />
       </header>
-      <main className={css.page}>
+      <main className={css.page} aria-label="Start">
         <ProductsOverview />
       </main>
     </>

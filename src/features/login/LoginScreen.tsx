@@ -88,7 +88,7 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
         }}
         onCode={(pin) => void auth.loginWithPin(pin)}
       >
-        <main className={css.page}>
+        <main className={css.page} aria-label="Logowanie">
           <LoginWelcome />
           {!appContext().isBlocked && <LoginShortcuts />}
           <div className={css.action}>

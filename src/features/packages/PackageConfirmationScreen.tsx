@@ -84,10 +84,18 @@ function PackageConfirmationHeader({ step }: { step: PackageStep }) {
   const { status, name, packageId, currency } = step.item;
   const incorrect = step.check.incorrect?.size ?? 0;
   return (
-    <div className={css.package} data-signed>
+    <div className={css.package}>
       <div className={css.sum}>
         <AppIconView name={packageStatusIcon(status)} colour={orderStatusColour(status)} size={50} />
-        <AmountTextView amount={step.signed.amount} currency={currency} size={32} weight={600} fit="parent" />
+        <div className={css.amount} data-signed>
+          <AmountTextView
+            amount={step.signed.amount}
+            currency={currency}
+            size={32}
+            weight={600}
+            fit="parent"
+          />
+        </div>
       </div>
       <AppTextLabel className={css.name} text={name} align="center" />
       <AppTextView text={`Paczka przelewów nr: ${packageId}`} colour="text-2" align="center" />

@@ -29,6 +29,10 @@ export const formatTitleLines = (text: Text): string => (text ?? '').replace(/(?
 export const keepShortWords = (text: string): string =>
   text.replace(/(?<![^\s(„"–-])([aiouwz]|sp\.) (?=\S)/gi, '$1\u00a0');
 
+/** A sum in a sentence is never broken: "20 000,00 PLN". */
+export const keepSums = (text: string): string =>
+  text.replace(/(?<=\d) (?=\d{3}(?!\d))|(?<=\d,\d\d) (?=[A-Z]{3}\b)/g, '\u00a0');
+
 /** "123456" in pieces of 3: "123 456" */
 export const chunkText = (text: string, length: number): string =>
   length > 0 ? text.replace(new RegExp(`.{${length}}(?=.)`, 'g'), '$& ') : text;

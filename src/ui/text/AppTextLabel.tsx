@@ -1,6 +1,7 @@
 import type { CSSProperties, ElementType } from 'react';
-import { keepShortWords } from '../format/texts.ts';
+import { keepShortWords, keepSums } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
+import { fittingWordsSize } from './fit.ts';
 import css from './AppTextLabel.module.css';
 
 export interface AppTextLabelProps {
@@ -12,6 +13,8 @@ export interface AppTextLabelProps {
   align?: 'start' | 'center' | 'end';
   /** Cuts the text after so many lines. */
   maxLines?: number;
+  /** In an inline-size container: a long word gets smaller letters before it breaks. */
+  wholeWords?: boolean;
   as?: ElementType;
   id?: string;
   className?: string;
@@ -27,10 +30,12 @@ export function AppTextLabel(props: AppTextLabelProps) {
     font = 'body',
     align,
     maxLines,
+    wholeWords,
     as: Tag = 'span',
   } = props;
+  const fontSize = size < 18 ? `${size}px` : `calc(${size}px * var(--title-limit))`;
   const style: CSSProperties = {
-    fontSize: size < 18 ? size : `calc(${size}px * var(--title-limit))`,
+    fontSize: wholeWords ? `min(${fontSize}, ${fittingWordsSize(size, text ?? '')})` : fontSize,
     fontWeight: text ? weight : 400,
     color: `var(--${colour})`,
     fontFamily: `var(--font-${font})`,
@@ -45,7 +50,7 @@ export function AppTextLabel(props: AppTextLabelProps) {
   const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');
   return (
     <Tag id={props.id} className={className} style={style}>
-      {keepShortWords(shown || '---')}
+      {keepSums(keepShortWords(shown || '---'))}
     </Tag>
   );
 }

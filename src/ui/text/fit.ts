@@ -11,6 +11,11 @@ export function fittingNumberSize(size: number, digits: string): string {
   return fittingSize(size, widthInEms(digits), 10);
 }
 
+/** The same for a text in several lines, whose longest word has to fit into one. */
+export function fittingWordsSize(size: number, text: string): string {
+  return fittingSize(size, Math.max(1, ...text.split(/[\s-]+/).map(widthInEms)), 8);
+}
+
 const letterWidths = [
   [/[\s,.]/, 0.3],
   [/[fijlłrt]/, 0.38],
