@@ -61,6 +61,14 @@ test('without a position the whole country is there, and the lists say nothing o
   await expect(page.getByRole('button', { name: /^Bank Lipowy/ }).first()).not.toContainText(/ k?m$/);
 });
 
+test('who is far away sees himself, and the list names what is nearest', async ({ page, phone }) => {
+  phone.whereabouts.position = { latitude: 38.72, longitude: -9.14 };
+  await openPoints(page);
+  await expect(page.locator('main svg[viewBox="0 0 44 56"]')).toBeInViewport();
+  await panelHead(page).click();
+  await expect(page.getByRole('button', { name: / km$/ }).first()).toBeVisible();
+});
+
 test.describe("with the bank's own map", () => {
   const style = (address: string) => ({
     version: 8,

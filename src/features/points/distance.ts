@@ -1,4 +1,5 @@
 import type { Location } from '../../platform/geolocator.ts';
+import { textOrDashes } from '../../ui/format/texts.ts';
 
 const earthRadius = 6372.8;
 const radians = Math.PI / 180;
@@ -14,9 +15,9 @@ export function distanceKm(one: Location, other: Location): number {
   return 2 * Math.asin(Math.sqrt(between)) * earthRadius;
 }
 
-/** "1,23 km", "457 m" */
-export function distanceText(kilometres: number | null): string | null {
-  if (kilometres === null) return null;
+/** "1,23 km", "457 m", or "---" where nobody knows it. */
+export function distanceText(kilometres: number | null): string {
+  if (kilometres === null) return textOrDashes(null);
   if (kilometres < 1) return `${Math.round(kilometres * 1000)} m`;
   return `${kilometres.toFixed(2).replace('.', ',')} km`;
 }

@@ -28,7 +28,7 @@ export function PointBubble({ bloc, tapped }: { bloc: MapMarkerBloc; tapped: Poi
       onClose={() => bloc.hidePopup()}
       foot={
         <>
-          {point.distance === null ? <span /> : <AppTextView text={distanceText(point.distance)} />}
+          <AppTextView text={distanceText(point.distance)} />
           <AppTextButton label="NAWIGUJ" onPress={navigate} />
         </>
       }

@@ -18,7 +18,7 @@ it.each([
   [1, '1,00 km'],
   [0.9996, '1000 m'],
   [0.4567, '457 m'],
-  [null, null],
+  [null, '---'],
 ])('a distance of %j reads %j', (kilometres, text) => {
   expect(distanceText(kilometres)).toBe(text);
 });

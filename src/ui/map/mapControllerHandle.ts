@@ -1,4 +1,4 @@
-import type { GeoJSONSource, Map as MapLibreMap } from 'maplibre-gl';
+import type { GeoJSONSource, LngLatBoundsLike, Map as MapLibreMap } from 'maplibre-gl';
 import type { Location } from '../../platform/geolocator.ts';
 
 export interface Region {
@@ -14,8 +14,11 @@ export const singlePointZoom = 14.4746;
 /** From the middle to a side, and from the place that it stands at to its upper edge. */
 const marker = { half: 19, height: 45 };
 
-/** Free on each side when two places are shown at once. */
-const framePadding = 100;
+/** Free on each side when two places are shown at once: much, or where that is too much, what their markers need. */
+const framePaddings = [
+  100,
+  { top: marker.height, right: marker.half, bottom: marker.height, left: marker.half },
+];
 
 /** What may be asked of a map that is on the screen. */
 export class MapControllerHandle {
@@ -67,13 +70,14 @@ export class MapControllerHandle {
     this.map.easeTo({ center: lngLat(location), zoom: zoom - 1 });
   }
 
-  /** Shows both places, but goes no closer than the map of a single one. */
+  /** Shows both places, but goes no closer than the map of a single one. Where they do not fit, the map stays. */
   frame(one: Location, other: Location): void {
     const [[x1, y1], [x2, y2]] = [lngLat(one), lngLat(other)];
-    this.map.fitBounds([Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)], {
-      padding: framePadding,
-      maxZoom: singlePointZoom - 1,
-    });
+    const both: LngLatBoundsLike = [Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)];
+    const fitting = framePaddings
+      .map((padding) => ({ padding, maxZoom: singlePointZoom - 1 }))
+      .find((options) => (this.map.cameraForBounds(both, options)?.zoom ?? 0) >= this.map.getMinZoom());
+    if (fitting) this.map.fitBounds(both, fitting);
   }
 
   /** Names on the map make room for what stands at these places. */

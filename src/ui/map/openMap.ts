@@ -22,14 +22,14 @@ setTrustedTypesPolicy({ createHTML: () => '', createScriptURL: workerAddress });
 addProtocol(hostProtocol, fetchThroughHost);
 
 /** What the ground that comes with the application covers. */
-const groundBounds: MapOptions['maxBounds'] = [0, 38, 38, 64];
+const ground = { west: 0, south: 38, east: 38, north: 64 };
 
 /** As large as a marker. */
 const room = { width: 40, height: 48 };
 
 /** Answers when places can be put on it. */
 export async function openMap(container: HTMLElement, centre: Location, zoom: number): Promise<MapLibreMap> {
-  const { style, ...options } = await mapOptions();
+  const { style, ...options } = await mapOptions(centre);
   const map = new MapLibreMap({
     ...options,
     container,
@@ -54,7 +54,9 @@ export async function openMap(container: HTMLElement, centre: Location, zoom: nu
   return map;
 }
 
-async function mapOptions(): Promise<Omit<MapOptions, 'container'> & { style: StyleSpecification }> {
+async function mapOptions(
+  centre: Location,
+): Promise<Omit<MapOptions, 'container'> & { style: StyleSpecification }> {
   const { mapStyle } = appContext().settings;
   if (mapStyle) {
     try {
@@ -63,7 +65,15 @@ async function mapOptions(): Promise<Omit<MapOptions, 'container'> & { style: St
       appLogger().warning("The bank's map cannot be reached.", error);
     }
   }
-  return { style: groundStyle(), maxBounds: groundBounds };
+  return { style: groundStyle(), maxBounds: boundsFor(centre) };
+}
+
+/** Who looks at a place on the ground stays on it. Other places show without any. */
+function boundsFor(centre: Location): MapOptions['maxBounds'] {
+  const { west, south, east, north } = ground;
+  const [longitude, latitude] = lngLat(centre);
+  const isOnGround = longitude > west && longitude < east && latitude > south && latitude < north;
+  return isOnGround ? [west, south, east, north] : undefined;
 }
 
 /** An unseen picture stands where each marker does, so that names step aside. */
