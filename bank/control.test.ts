@@ -106,6 +106,22 @@ it('takes the time that it is told to take', async () => {
   expect(await tell('late', 'soon')).toMatch(/^false/);
 });
 
+it("answers the customer's latest message, whoever began the thread", async () => {
+  const threads = (await phone.get('bank-messages')).json.bankMessages;
+  for (const senderType of [1, 2]) {
+    const { bankMessageId } = threads.find(
+      (thread: { senderType: number }) => thread.senderType === senderType,
+    );
+    const path = `bank-messages/${bankMessageId}`;
+    await phone.post(path, { bankMessageCategoryId: 0, title: 'ODP.:', content: 'Halo?' });
+    await tell('answer', 'Już!');
+    const texts = (await phone.get(path)).json.bankMessages.map(
+      ({ content }: { content: string }) => content,
+    );
+    expect(texts.slice(-2)).toEqual(['Halo?', 'Już!']);
+  }
+});
+
 it('makes calls fail as often as told', async () => {
   await tell('fail', 'error', 'path=accounts', 'status=503', 'times=2');
   const statuses = [];

@@ -25,15 +25,17 @@ export function publishNews(
   state.save();
 }
 
-/** Writes into the thread in which the customer was the last to begin. */
+/** Writes into the thread in which the customer wrote last, whoever began it. */
 export function answerCustomer({ state, worlds, push }: Desk, profile: string, text: string): void {
   const world = worlds.get(profile)!;
-  const [latest] = world.messages
+  const latest = world.messages
     .all()
-    .filter(({ senderType, parentBankMessageId }) => senderType === 2 && parentBankMessageId === null)
-    .sort((one, other) => other.date.localeCompare(one.date));
-  if (!latest) throw new Error('The customer has not written.');
-  const { bankMessageId: parent, bankMessageCategoryId, title } = latest;
+    .filter(({ senderType }) => senderType === 2)
+    .toSorted((one, other) => one.date.localeCompare(other.date))
+    .at(-1);
+  const thread = latest && world.messages.get(latest.parentBankMessageId ?? latest.bankMessageId);
+  if (!thread) throw new Error('The customer has not written.');
+  const { bankMessageId: parent, bankMessageCategoryId, title } = thread;
   world.messages.put(
     message(state.nextId(), momentOf(new Date()), bankMessageCategoryId, [title, text], { parent }),
   );
