@@ -31,10 +31,6 @@ export class AclService extends FetchingBloc<AclRights> {
     return resources.length === 0 || hasRights(await this.latest(), resources, options);
   }
 
-  async hasAccessCached(resource: AclResource, level?: number): Promise<boolean> {
-    return hasAccess(await this.readCachedRights(), resource, level);
-  }
-
   /** The rights of the last session, for what is offered before a login. */
   readCachedRights(): Promise<AclRights> {
     this.lastKnown ??= readCache();

@@ -66,8 +66,9 @@ describe('AclService', () => {
     vi.mocked(send).mockResolvedValue(new RestResponse({ data: answer }));
     await vi.advanceTimersByTimeAsync(1);
     expect(await asked).toBe(true);
-    expect(await new AclService().hasAccessCached('accounts')).toBe(true);
-    expect(await new AclService().hasAccessCached('deposits')).toBe(false);
+    const remembered = await new AclService().readCachedRights();
+    expect(hasAccess(remembered, 'accounts')).toBe(true);
+    expect(hasAccess(remembered, 'deposits')).toBe(false);
   });
 
   it('allows nothing when the bank does not tell, and says so', async () => {

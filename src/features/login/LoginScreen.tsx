@@ -12,6 +12,7 @@ import { dismissNotification, notifyError, notifyInfo } from '../../ui/notificat
 import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
 import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
+import { AuthShortcuts } from './AuthShortcuts.tsx';
 import {
   AuthBloc,
   BlockEndedState,
@@ -23,7 +24,6 @@ import {
   LoginErrorState,
   LoginInProgressState,
 } from './authBloc.ts';
-import { LoginShortcuts } from './LoginShortcuts.tsx';
 import { LoginWelcome } from './LoginWelcome.tsx';
 import { loginLinks } from './loginLinks.tsx';
 import css from './LoginScreen.module.css';
@@ -90,7 +90,7 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
       >
         <main className={css.page} aria-label="Logowanie">
           <LoginWelcome />
-          {!appContext().isBlocked && <LoginShortcuts />}
+          {!appContext().isBlocked && <AuthShortcuts />}
           <div className={css.action}>
             <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
           </div>

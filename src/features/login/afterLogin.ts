@@ -3,15 +3,12 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goHome, goToLogin } from '../../core/navigation/navigation.ts';
 import { AuthBloc } from './authBloc.ts';
 
-/** Asks for the login where there is none, and opens a screen over the home screen's tab for transfers. */
-export function runAfterLogin(open: () => unknown): void {
-  const run = () => {
+/** Opens a screen at once, or after the login over the home screen's tab for transfers. */
+export function runAfterLogin(open: () => unknown): unknown {
+  if (appContext().loggedIn) return open();
+  blocProvider.get(AuthBloc).setCallback(() => {
     goHome(2);
     void open();
-  };
-  if (appContext().loggedIn) run();
-  else {
-    blocProvider.get(AuthBloc).setCallback(run);
-    goToLogin(true);
-  }
+  });
+  return goToLogin(true);
 }

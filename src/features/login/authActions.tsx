@@ -2,24 +2,38 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclService } from '../../core/rights/aclService.ts';
+import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import { type ActionItem, ActionList, type ProductAction } from '../actions/actionList.ts';
 import { blikAction } from '../blik/blikAction.tsx';
+import type { MenuEntry } from '../menus/menu.ts';
 import { transfersMenu } from '../transfers/transfersMenu.tsx';
 import { runAfterLogin } from './afterLogin.ts';
 
 const menuEntries = transfersMenu.flatMap(({ entries }) => entries);
 
-/** Leads through the login to what the menu of transfers has, too; offered as the last session allowed it. */
-function afterLogin(key: string, menuKey: string, title?: string): ProductAction<unknown> {
-  const entry = menuEntries.find((offered) => offered.key === menuKey)!;
+/** Before a login, what the last session allowed. */
+function currentRights(): Promise<AclRights> {
+  const acl = blocProvider.get(AclService);
+  return appContext().loggedIn ? acl.latest() : acl.readCachedRights();
+}
+
+/** Leads, through the login where there is none, to what the menu of transfers has, too. */
+function afterLogin(
+  key: string,
+  menuKey: string,
+  other: Partial<Pick<MenuEntry, 'title' | 'isShown'>> = {},
+): ProductAction<unknown> {
+  const { title, icon, isShown, open } = {
+    ...menuEntries.find((offered) => offered.key === menuKey)!,
+    ...other,
+  };
   return {
     key,
     group: 'Przelewy',
-    title: title ?? entry.title,
-    icon: entry.icon,
-    isAvailable: async () =>
-      (await entry.isShown?.(await blocProvider.get(AclService).readCachedRights())) ?? true,
-    run: () => runAfterLogin(entry.open),
+    title,
+    icon,
+    isAvailable: async () => (await isShown?.(await currentRights())) ?? true,
+    run: () => runAfterLogin(open),
   };
 }
 
@@ -28,7 +42,7 @@ async function openDeposits(): Promise<void> {
   void pushScreen(<DepositListScreen />);
 }
 
-/** What the login screen offers: at once where it needs no session, the rest after the login. */
+/** The customer's own choice: on the login screen, and above his products in groups. */
 export const authActions = new ActionList<ActionItem>(
   'AUTH',
   [
@@ -46,7 +60,9 @@ export const authActions = new ActionList<ActionItem>(
     afterLogin('authPaymentInternal', 'transfer_poland'),
     blikAction(
       'authBlik',
-      ({ enabled, enabledQuickPayment }) => enabled === true && enabledQuickPayment === true,
+      // Without a login only quick payments give a code.
+      ({ enabled, enabledQuickPayment }) =>
+        enabled === true && (enabledQuickPayment === true || appContext().loggedIn),
     ),
     afterLogin('authPaymentRecipient', 'transfer_recepient'),
     afterLogin('authPaymentOwn', 'transfer_self'),
@@ -59,12 +75,16 @@ export const authActions = new ActionList<ActionItem>(
       group: 'Lokaty',
       title: 'Lista lokat',
       icon: 'list-details',
-      isAvailable: () => blocProvider.get(AclService).hasAccessCached('deposits'),
+      isAvailable: async () => hasAccess(await currentRights(), 'deposits'),
       run: () => runAfterLogin(openDeposits),
     },
-    afterLogin('authRecipientList', 'recepient_list', 'Lista odbiorców'),
-    afterLogin('authPaymentStandingList', 'transfer_standing_order_list', 'Lista zleceń stałych'),
-    afterLogin('authPaymentQr', 'transfer_photo'),
+    afterLogin('authRecipientList', 'recepient_list', { title: 'Lista odbiorców' }),
+    afterLogin('authPaymentStandingList', 'transfer_standing_order_list', { title: 'Lista zleceń stałych' }),
+    afterLogin('authPaymentQr', 'transfer_photo', { isShown: (rights) => hasAccess(rights, 'ordersNormal') }),
   ],
-  () => ['authBlik', 'authLoginMobileQrCode', 'authPaymentInternal', 'authPaymentRecipient'],
+  () => [
+    'authLoginMobileQrCode',
+    'authPaymentInternal',
+    appContext().isDedicatedBankStoreBuild ? 'authBlik' : 'authPaymentRecipient',
+  ],
 );

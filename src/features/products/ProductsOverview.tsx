@@ -6,6 +6,7 @@ import type { ProductType } from '../../models/products.ts';
 import type { ProductCategorySettings } from '../../models/settings.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { AuthShortcuts } from '../login/AuthShortcuts.tsx';
 import { AllProductsView } from './AllProductsView.tsx';
 import { ProductsByCategoryView } from './ProductsByCategoryView.tsx';
 import { productKinds } from './productKinds.ts';
@@ -35,6 +36,12 @@ function PermittedProducts({ kinds }: { kinds: readonly ProductType[] }) {
   const section = blocProvider.get(ProductCategorySettingsBloc);
   const settings = useStream<ProductCategorySettings | null>(section.valueStream, null);
   if (!settings) return null;
-  if (settings.enabled) return <ProductsByCategoryView kinds={kinds} />;
+  if (settings.enabled)
+    return (
+      <>
+        <AuthShortcuts />
+        <ProductsByCategoryView kinds={kinds} />
+      </>
+    );
   return <AllProductsView offersCategories={settings.switcher === true} />;
 }

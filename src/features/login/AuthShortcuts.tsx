@@ -1,10 +1,10 @@
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { authActions } from './authActions.tsx';
-import css from './LoginShortcuts.module.css';
+import css from './AuthShortcuts.module.css';
 
 const nobody = { mobileActions: null };
 
-/** What the customer wants at hand before he logs in. */
-export const LoginShortcuts = () => (
+/** What the customer wants at hand, whichever of his products he looks at. */
+export const AuthShortcuts = () => (
   <ProductActionsBar list={authActions} item={nobody} className={css.tiles} />
 );
