@@ -21,7 +21,10 @@ async function sign(page: Page, { customer }: Bank, button: string): Promise<voi
   await typeCode(page, customer.pin);
 }
 
-test('a company signs a package in part, sends another and looks into it', async ({ page, bank }) => {
+test('a company signs a package in part, sends another as a colleague has left it, and looks into it', async ({
+  page,
+  bank,
+}) => {
   await openCompany(page);
   await openFromTransfers(page, 'Zlecenia i paczki');
   await tap(page, /Faktury dostawców/);
@@ -40,7 +43,10 @@ test('a company signs a package in part, sends another and looks into it', async
   await press(page, 'Cofnij');
 
   await tap(page, /Premie świąteczne Podpisana/);
+  bank.colleague.add(880_102, 850);
   await tap(page, /Paczka Zrealizuj/);
+  await expect(page.getByText('Liczba przelewów: 3')).toBeVisible();
+  await expect(page.getByRole('main').last()).toContainText('2 550,00 PLN');
   await press(page, 'ZREALIZUJ');
   await expect(page.getByRole('heading', { name: 'Paczka została przekazana do realizacji' })).toBeVisible();
   await press(page, 'ZLECENIA I PACZKI');

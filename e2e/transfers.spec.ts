@@ -1,8 +1,7 @@
 import { expect, press, test, typeCode } from './fixtures.ts';
 
-test('the customer pays once and pays again, and finds both payments whatever the phone told her', async ({
+test('the customer pays once, and learns of a second payment that is booked long after its answer got lost', async ({
   page,
-  phone,
   bank,
 }) => {
   const orders = (action: string) => bank.ledger.filter((entry) => entry.action === action).length;
@@ -34,12 +33,18 @@ test('the customer pays once and pays again, and finds both payments whatever th
   await press(page, 'DALEJ');
   await press(page, 'PODPISZ I WYŚLIJ');
   await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  bank.manners.bookingDelay = Infinity;
   bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
   await typeCode(page, bank.customer.pin);
-  await expect(page.getByRole('alert')).toContainText('Sprawdź historię, zanim spróbujesz ponownie.');
-  await phone.pressBack();
-  await expect(page.getByRole('dialog', { name: 'Podaj kod PIN' })).toBeHidden();
-  await press(page, 'Cofnij');
+  const doubt = page.getByRole('alert').filter({ hasText: 'Sprawdź historię, zanim spróbujesz ponownie.' });
+  await expect(doubt).toBeVisible();
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await expect(page.getByText('Ta operacja została już zatwierdzona lub wygasła.')).toBeVisible();
+  await expect(doubt).toBeVisible();
+  bank.book();
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+  await expect(page.getByText('Ta operacja została już zatwierdzona lub wygasła.')).toBeHidden();
+  await press(page, 'EKRAN GŁÓWNY');
   await press(page, 'Historia');
   await expect(page.getByRole('button', { name: /^Marek Zieliński.*99,00 PLN/ })).toBeVisible();
   expect(orders('signed')).toBe(2);

@@ -4,15 +4,18 @@ import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { fetchExtendedOrder, fetchPackages } from '../../api/orders.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { buildQuery } from '../../core/lists/listDefinition.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { send } from '../../core/rest/send.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { preparePackage } from '../packages/packageStep.ts';
+import type { PaymentKind } from '../payments/paymentKind.ts';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
 import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc, SigningDoneState, type SigningSubject } from '../signing/signingBloc.ts';
+import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
 import { transferKindOf } from '../transfers/transferForms.tsx';
 import { orderOnFile } from './orderOnFile.ts';
 
@@ -113,4 +116,20 @@ it('shows what somebody else has changed meanwhile', async () => {
   await signing.authorize({ pin: world.bank.customer.pin });
   await expect.poll(shownStatus).toBe(2);
   list.dispose();
+});
+
+describe('what a colleague has changed since it was listed', () => {
+  it('is shown in an order that the customer is about to sign', async () => {
+    world.bank.colleague.change(871_002, 777);
+    const kind = domesticTransfer as PaymentKind;
+    const { summary } = await preparePayment(kind, 'sign', orderOnFile(kind, 871_002));
+    expect(summary.amount).toBe(777);
+  });
+
+  it('is counted in a package', async () => {
+    const listed = await fetchItem(lists.package(880_102), 'packageId', 880_102);
+    world.bank.colleague.add(880_102, 800);
+    const { signed, count } = await preparePackage(listed!, 'realization');
+    expect({ ...signed, count }).toEqual({ count: 3, amount: listed!.amount! + 800 });
+  });
 });

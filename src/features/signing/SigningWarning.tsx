@@ -13,9 +13,10 @@ interface SigningWarningProps {
 export function SigningWarning({ signing, otherwise = null }: SigningWarningProps) {
   useBlocState(signing, 0);
   const text = signing.doubt ?? otherwise;
+  if (!text) return null;
   return (
     <div role="alert">
-      {text && <AppTextLabel as="p" className={css.warning} text={text} colour="text-error" align="center" />}
+      <AppTextLabel as="p" className={css.warning} text={text} colour="text-error" align="center" />
     </div>
   );
 }

@@ -1,0 +1,198 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { prove } from '../../../test/faults.ts';
+import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { fetchItem } from '../../core/lists/fetchItem.ts';
+import { lists } from '../../core/lists/lists.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { SettingsService } from '../../core/session/settingsService.ts';
+import { uncertainText } from '../../core/session/unreadOutcome.ts';
+import { TranslateBloc } from '../../core/translateBloc.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { orderOnFile } from '../orders/orderOnFile.ts';
+import { preparePackage } from '../packages/packageStep.ts';
+import {
+  SigningBloc,
+  type SigningButton,
+  SigningDoneState,
+  SigningRefusedState,
+  type SigningSubject,
+} from '../signing/signingBloc.ts';
+import { phoneTopUp, topUpOnFile } from '../topUps/phoneTopUp.tsx';
+import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
+import { PaymentFormBloc } from './paymentFormBloc.ts';
+import type { PaymentKind } from './paymentKind.ts';
+import { preparePayment } from './preparedPayment.ts';
+
+let world: World;
+let signing: SigningBloc;
+
+beforeEach(async () => {
+  world = await openCustomersWorld();
+  await blocProvider.get(TranslateBloc).load('pl');
+});
+afterEach(async () => {
+  signing.dispose();
+  await world.close();
+});
+
+interface Item {
+  name: string;
+  open: () => Promise<{ subject: SigningSubject }>;
+  button: SigningButton;
+  /** What the bank is asked after a lost answer. */
+  question: string;
+  /** Of what a colleague can get hold of. */
+  id?: number;
+}
+
+async function openCompany(): Promise<void> {
+  const [, company] = appBloc().context.user!.modulo!.keys();
+  await appBloc().changeProfile(company!);
+  await accountBloc().load();
+}
+
+const order = (kind: PaymentKind, values: object) => async () => {
+  void blocProvider.get(AclService).load();
+  void blocProvider.get(SettingsService).load();
+  await accountBloc().load();
+  const form = (await kind.createForm()) as Awaited<ReturnType<typeof domesticTransfer.createForm>>;
+  form.setValue(values);
+  await form.settle();
+  for (const consent of form.consents.consents) consent.setValue({ ...consent.value!, accepted: true });
+  return (await new PaymentFormBloc(kind).next(form))!;
+};
+
+const items: Item[] = [
+  {
+    name: 'a new transfer',
+    open: order(domesticTransfer as PaymentKind, {
+      recipientName: 'Marek Zieliński',
+      recipientNrb: '36199000010000000024174417',
+      amount: '20,00',
+      title: 'Za bilety',
+    }),
+    button: 'signAndRealization',
+    question: 'orders/*/extended',
+  },
+  {
+    name: 'a new top-up',
+    open: order(phoneTopUp as PaymentKind, { phoneNumber: '555100312', amount: '5' }),
+    button: 'signAndRealization',
+    question: 'mobile-recharges',
+  },
+  {
+    name: 'an order on file',
+    open: async () => {
+      await openCompany();
+      return preparePayment(
+        domesticTransfer,
+        'signAndRealization',
+        orderOnFile(domesticTransfer as never, 871_001),
+      );
+    },
+    button: 'signAndRealization',
+    question: 'orders/*/extended',
+    id: 871_001,
+  },
+  {
+    name: 'a top-up on file',
+    open: async () => {
+      await openCompany();
+      return preparePayment(phoneTopUp, 'signAndRealization', topUpOnFile(872_001));
+    },
+    button: 'signAndRealization',
+    question: 'mobile-recharges',
+    id: 872_001,
+  },
+  {
+    name: 'a package',
+    open: async () => {
+      await openCompany();
+      const item = await fetchItem(lists.package(880_102), 'packageId', 880_102);
+      return preparePackage(item!, 'realization');
+    },
+    button: 'realization',
+    question: 'orders-packages',
+    id: 880_102,
+  },
+];
+
+const decision = /authorization\/.*\/(finish|confirm)$/;
+
+describe.each(items)('$name, whose answer gets lost', ({ open, button, question, id }) => {
+  const tryToSend = async () => {
+    await signing.press(button);
+    if (signing.currentState?.proof) await prove(signing, world.bank.customer.pin);
+  };
+  const payments = () => world.bank.carriedOut().paid.length;
+  const asked = () => world.bank.carriedOut().asked;
+
+  beforeEach(async () => {
+    signing = new SigningBloc((await open()).subject);
+  });
+
+  it('has been carried out', async () => {
+    world.bank.fail({ kind: 'cut-after', path: decision });
+    await tryToSend();
+    expect(signing.currentState).toBeInstanceOf(SigningDoneState);
+    expect(payments()).toBeGreaterThan(0);
+    expect(asked()).toBe(1);
+  });
+
+  it('is refused by the bank, and the customer reads why', async () => {
+    world.bank.manners.refusal = 'Brak wystarczających środków.';
+    world.bank.fail({ kind: 'cut-after', path: decision });
+    await tryToSend();
+    expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
+    expect(signing.refusalOf('sign')).toContain('odrzucona');
+    expect(signing.buttons).toEqual([]);
+    expect(signing.isUncertain).toBe(false);
+    expect(payments()).toBe(0);
+  });
+
+  it('is booked late: a second try neither pays again nor ends the doubt, and the page finds out by itself', async () => {
+    world.bank.manners.bookingDelay = Infinity;
+    world.bank.fail({ kind: 'cut-after', path: decision });
+    await tryToSend();
+    expect(signing.doubt).toBe(uncertainText);
+    await tryToSend();
+    expect(signing.doubt).toBe(uncertainText);
+    expect(signing.currentState).toMatchObject({
+      message: expect.stringContaining('została już zatwierdzona'),
+    });
+    expect(signing.buttons).toEqual([button]);
+    expect(payments()).toBe(0);
+    world.bank.book();
+    const paid = payments();
+    await expect.poll(() => signing.currentState, { timeout: 10_000 }).toBeInstanceOf(SigningDoneState);
+    expect(payments()).toBe(paid);
+  });
+
+  it('is not sent again while nobody answers what became of it', async () => {
+    world.bank.fail({ kind: 'cut-before', path: decision });
+    const silence = world.bank.fail({ kind: 'error', status: 500, path: question, times: Infinity });
+    await tryToSend();
+    await tryToSend();
+    expect(asked()).toBe(1);
+    expect(signing.doubt).toBe(uncertainText);
+    world.bank.faults.splice(world.bank.faults.indexOf(silence), 1);
+    await tryToSend();
+    expect(signing.currentState).toBeInstanceOf(SigningDoneState);
+    expect(payments()).toBeGreaterThan(0);
+  });
+
+  it.runIf(id).each(['refuse', 'delete'] as const)(
+    'has met a colleague, whose step was to %s it',
+    async (step) => {
+      world.bank.fail({ kind: 'cut-before', path: decision });
+      await tryToSend();
+      expect(signing.doubt).toBe(uncertainText);
+      world.bank.colleague[step](id!);
+      await tryToSend();
+      expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
+      expect(payments()).toBe(0);
+    },
+  );
+});
