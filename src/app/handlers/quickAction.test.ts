@@ -3,6 +3,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
 import { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
+import { keepUntilRead, keepWhileSigning } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { openFirstScreen } from '../firstScreen.ts';
 import { handleQuickAction } from './quickAction.ts';
@@ -60,4 +61,21 @@ it.each([
   if (!activated) expect(screenNavigator.top?.element.type).toBe(Activation);
   openFirstScreen();
   expect(screenNavigator.top?.element.type).toBe(activated ? Login : Activation);
+});
+
+it('the last shortcut chosen while a payment is sent runs once the customer has read what became of it', async () => {
+  Object.assign(appContext(), { ...started, loggedIn: true });
+  const isSigning = keepWhileSigning();
+  const hasRead = keepUntilRead();
+  const earlier = vi.fn();
+  const chosen = [earlier, run].map((each) =>
+    handleQuickAction(new QuickActionChosenState('action_history', each)),
+  );
+  await Promise.resolve();
+  expect(run).not.toHaveBeenCalled();
+  hasRead();
+  await Promise.all(chosen);
+  expect(run).toHaveBeenCalledOnce();
+  expect(earlier).not.toHaveBeenCalled();
+  isSigning();
 });

@@ -57,7 +57,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
       token,
       finish: (response) => this.decide(() => this.accept(response)),
       reject: () => this.decide(() => this.reject()),
-      askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),
+      askOutcome: async () => ((await this.findLostOutcome()) ? carriedOut : unknown),
     });
     this.owns(this.countdown);
     this.owns(this.signing);
@@ -83,7 +83,6 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   /** After a lost answer, or when somebody else was quicker, the bank knows what holds. */
   private async decide(run: () => Promise<void>): Promise<void> {
-    const isLost = this.signing.doubt !== null;
     try {
       await run();
     } catch (error) {
@@ -92,7 +91,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
       if (await this.hasOutcome().catch(() => false)) return;
       if (!isOver(error)) throw error;
       // It can no longer be decided, and the bank does not tell how it ended.
-      this.end(isLost ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
+      this.end(this.signing.doubt ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
     }
   }
 
@@ -103,6 +102,17 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     if (data?.status === 'ACTIVE') return false;
     this.end(outcomeOf(data?.status));
     return true;
+  }
+
+  /** What the bank no longer shows is over, too. */
+  private async findLostOutcome(): Promise<boolean> {
+    try {
+      return await this.hasOutcome();
+    } catch (error) {
+      if (!(error instanceof RestResponse && error.isRefusal)) throw error;
+      this.end(new MobileAuthSupersededState());
+      return true;
+    }
   }
 
   private async endTime(): Promise<void> {

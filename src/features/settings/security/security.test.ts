@@ -109,3 +109,11 @@ it('after a lost answer the customer reads which PIN holds', async () => {
   world.bank.fail({ kind: 'error', status: 500, path: 'auth/login/challenge' });
   expect(await changePin('246802', '135790')).toContain('Nie wiemy, czy bank zmienił Twój kod PIN.');
 });
+
+it('who has lost his finger’s key switches the two steps off with the PIN alone, whatever the bank asks for', async () => {
+  await switchTo(operation(), true);
+  world.bank.manners.alwaysAsksForSensor = true;
+  await BiometricAuthPlugin.deleteKey(operation().keyName);
+  await operation().switchTo(false, confirmWithPin(rightPin(), { pinAlone: true }));
+  expect(await stateOf(operation())).toEqual(['', false, false]);
+});
