@@ -1,5 +1,6 @@
 import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
 import { appContext } from '../core/appContext.ts';
+import { ArrivalContext, arrivalTime, arrivedAlready, beginArrival } from '../core/bloc/arrival.ts';
 import { useStream } from '../core/bloc/hooks.ts';
 import { appLogger } from '../core/log.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
@@ -7,8 +8,6 @@ import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
 import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import css from './NavigatorView.module.css';
-
-const transition = 200;
 
 /** Draws a navigator's pages. Covered ones stay as they are, out of sight and out of reach. */
 export function NavigatorView({ navigator }: { navigator: Navigator }) {
@@ -52,7 +51,7 @@ function useDeparting(pages: Pages): Pages {
   }
   useEffect(() => {
     if (departing.length === 0) return;
-    const timer = setTimeout(() => setDeparting([]), transition);
+    const timer = setTimeout(() => setDeparting([]), arrivalTime);
     return () => clearTimeout(timer);
   }, [departing]);
   return useMemo(() => [...pages, ...departing].toSorted((a, b) => a.id - b.id), [pages, departing]);
@@ -66,7 +65,7 @@ interface PageViewProps {
 }
 
 function PageView({ navigator, page, place, alone }: PageViewProps) {
-  const [arriving] = useState(!alone);
+  const [arrived] = useState(() => (alone ? arrivedAlready : beginArrival()));
   const handle = useMemo(() => pageHandle(navigator, page), [navigator, page]);
   const root = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
@@ -82,7 +81,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the customer was
     <div
       ref={root}
-      className={`${css.page} ${css[place]} ${arriving ? css.arriving : ''}`}
+      className={`${css.page} ${css[place]} ${arrived === arrivedAlready ? '' : css.arriving}`}
       inert={place !== 'top'}
       tabIndex={-1}
       onPointerDownCapture={() => noteUse(page)}
@@ -92,9 +91,11 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       }}
     >
       <PageContext value={handle}>
-        <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
-          <Suspense>{page.element}</Suspense>
-        </ErrorBoundary>
+        <ArrivalContext value={arrived}>
+          <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
+            <Suspense>{page.element}</Suspense>
+          </ErrorBoundary>
+        </ArrivalContext>
       </PageContext>
     </div>
   );

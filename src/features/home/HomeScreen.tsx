@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
+import { ArrivalContext, beginArrival } from '../../core/bloc/arrival.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNavigationBar.tsx';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
@@ -35,7 +36,10 @@ const sections: readonly Section[] = [
 
 /** Where the customer is after his login. Each section starts anew when he comes back to it. */
 export function HomeScreen({ tab }: { tab: number }) {
-  const [current, setCurrent] = useState(tab);
+  const [{ current, arrived }, setSection] = useState({ current: tab, arrived: useContext(ArrivalContext) });
+  function setCurrent(next: number): void {
+    if (next !== current) setSection({ current: next, arrived: beginArrival() });
+  }
   const section = sections[current] ?? sections[0]!;
   useNewsToRead();
 
@@ -48,7 +52,7 @@ export function HomeScreen({ tab }: { tab: number }) {
   return (
     <>
       <div key={section.key} className={css.section}>
-        {section.view()}
+        <ArrivalContext value={arrived}>{section.view()}</ArrivalContext>
       </div>
       <MainNavigationBar items={sections} current={current} onSelect={setCurrent} />
     </>

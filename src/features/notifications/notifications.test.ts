@@ -137,7 +137,7 @@ describe('who comes back to a form', () => {
     expect(isShown(settings, form)).toBe(true);
     await settings.refresh();
     expect(isShown(settings, form)).toBe(false);
-    expect([settings.currentState?.constructor, form.model.locked]).toEqual([LoadedState, true]);
+    expect([settings.currentState?.constructor, form.isLocked]).toEqual([LoadedState, true]);
     settings.dispose();
   });
 });

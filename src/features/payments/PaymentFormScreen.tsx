@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { pushKeepingHome, pushScreen } from '../../core/navigation/navigation.ts';
@@ -27,8 +27,6 @@ interface PaymentFormScreenProps<F extends AnyPaymentForm> {
 export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: PaymentFormScreenProps<F>) {
   const bloc = useOwnBloc(() => new PaymentFormBloc(kind, source));
   useEffect(() => void bloc.start(), [bloc]);
-  const state = useBlocState(bloc, 0);
-  const isPosted = useControl(state instanceof LoadedState ? state.value : null)?.locked === true;
 
   async function next(form: F): Promise<void> {
     const step = await bloc.next(form);
@@ -53,7 +51,7 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
   }
 
   return (
-    <ModalProgress busy={isPosted}>
+    <PostingCover bloc={bloc}>
       <ScreenFrame title={paymentText(kind.view, 'title')}>
         <LoadStateView
           bloc={bloc}
@@ -74,6 +72,14 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
           )}
         </LoadStateView>
       </ScreenFrame>
-    </ModalProgress>
+    </PostingCover>
   );
+}
+
+/** Lies over the form while it is sent. Drawn apart from it: a long form would answer the tap late. */
+function PostingCover({ bloc, children }: { bloc: PaymentFormBloc<AnyPaymentForm>; children: ReactNode }) {
+  const state = useBlocState(bloc, 0);
+  const form = state instanceof LoadedState ? state.value : null;
+  useControl(form);
+  return <ModalProgress busy={form?.isLocked === true}>{children}</ModalProgress>;
 }

@@ -17,7 +17,6 @@ export function CheckboxField(props: FieldProps<boolean>) {
             <AppCheckboxRow
               isSelected={field.value === true}
               isDisabled={field.disabled}
-              isReadOnly={field.locked}
               isInvalid={field.errors.length > 0}
               aria-describedby={wiring['aria-describedby']}
               onChange={(value) => control.enter(value)}

@@ -13,7 +13,7 @@ export function ChoiceChipsField<V>({ onChanged, ...props }: ChoiceChipsFieldPro
   const { control } = props;
 
   function choose(value: V | null): void {
-    if (!control.model.locked && control.enter(value)) onChanged?.(value);
+    if (control.enter(value)) onChanged?.(value);
   }
 
   return (

@@ -16,7 +16,7 @@ import css from './ConsentCheckboxField.module.css';
 export function ConsentCheckboxField({ control, className }: Omit<FieldProps<ConsentItem>, 'markOptional'>) {
   return (
     <FormInputView control={control} className={className} ownCaption isRow>
-      {({ value, label, required, errors, disabled, locked }, wiring) => {
+      {({ value, label, required, errors, disabled }, wiring) => {
         if (!value) return null;
         const { accepted, regulation } = value;
         const title = keepShortWords(translateText(label ?? ''));
@@ -26,7 +26,6 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
               className={css.box}
               isSelected={accepted}
               isDisabled={disabled}
-              isReadOnly={locked}
               isInvalid={errors.length > 0}
               aria-describedby={wiring['aria-describedby']}
               onChange={(next) => control.enter({ accepted: next, regulation })}

@@ -22,6 +22,7 @@ import css from './DateDialog.module.css';
 
 /** Lets the customer pick the day of a field; leaving the calendar changes nothing. */
 export async function chooseDate(control: FormFieldControl<Date>, bounds: DateBounds): Promise<void> {
+  if (control.isLocked) return;
   const date = await showDialog<Date>((close) => (
     <DateDialog {...bounds} value={control.value} onClose={close} />
   ));

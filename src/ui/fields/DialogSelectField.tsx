@@ -19,6 +19,7 @@ export function DialogSelectField<V>({ title, onChanged, ...props }: DialogSelec
   const { control } = props;
 
   async function choose(): Promise<void> {
+    if (control.isLocked) return;
     const { options, value } = control.model;
     const chosen = await showDialog<V>((close) => (
       <AppDialog title={title} actions={[{ label: 'ANULUJ', onPress: () => close() }]} wide>
@@ -36,13 +37,13 @@ export function DialogSelectField<V>({ title, onChanged, ...props }: DialogSelec
 
   return (
     <FormInputView {...props} ownCaption>
-      {({ options, value, disabled, locked }, wiring) => (
+      {({ options, value, disabled }, wiring) => (
         <Button
           className={`${chipClass} ${css.selector}`}
           id={wiring.id}
           aria-describedby={wiring['aria-describedby']}
           isDisabled={disabled}
-          onPress={() => !locked && void choose()}
+          onPress={() => void choose()}
         >
           <span className={css.title}>{title}:</span>
           <b className={css.chosen}>

@@ -27,7 +27,7 @@ export function DropdownSelectField<V>({ onChanged, ...props }: DropdownSelectFi
 
   return (
     <FormInputView {...props} hides>
-      {({ options, value, hint, errors, disabled, locked }, wiring) => (
+      {({ options, value, hint, errors, disabled }, wiring) => (
         <div className={css.row}>
           <Select
             {...wiring}
@@ -40,7 +40,7 @@ export function DropdownSelectField<V>({ onChanged, ...props }: DropdownSelectFi
             isDisabled={disabled}
             onChange={(index) => {
               const chosen = options[Number(index)]!.value;
-              if (!locked && control.enter(chosen)) onChanged?.(chosen);
+              if (control.enter(chosen)) onChanged?.(chosen);
             }}
           >
             <Button className={`${box.outlined} ${closed.box}`} data-invalid={errors.length > 0 || undefined}>

@@ -10,7 +10,7 @@ export function HourChipsField(props: FieldProps<readonly number[]>) {
   const { control } = props;
 
   function remove(hour: number): void {
-    if (!control.model.locked) control.enter((control.value ?? []).filter((other) => other !== hour));
+    control.enter((control.value ?? []).filter((other) => other !== hour));
   }
 
   return (

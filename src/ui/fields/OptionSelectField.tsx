@@ -30,6 +30,7 @@ export function OptionSelectField<V>(allProps: OptionSelectFieldProps<V>) {
     drawOption ? options.map((option) => ({ ...option, view: () => drawOption(option.value) })) : options;
 
   async function choose(): Promise<void> {
+    if (control.isLocked) return;
     setOpen(true);
     const field = { ...control.model, options: drawn(control.model.options) };
     const value = await showDialog<V>((close) => <OptionsDialog field={field} onChoose={close} />);

@@ -26,7 +26,7 @@ export function OutlinedBox({ field, wiring, isEmpty, trailing, onPress, childre
       aria-describedby={wiring['aria-describedby']}
       data-invalid={field.errors.length > 0 || undefined}
       isDisabled={field.disabled}
-      onPress={() => !field.locked && onPress()}
+      onPress={onPress}
     >
       <span id={valueId} className={css.value} data-empty={isEmpty || undefined}>
         {children}

@@ -13,12 +13,11 @@ export function RadioOptionGroup<V>({ onChanged, ...props }: RadioOptionGroupPro
   const { control } = props;
   return (
     <FormInputView {...props}>
-      {({ options, value, disabled, locked, errors }, wiring) => (
+      {({ options, value, disabled, errors }, wiring) => (
         <RadioGroup
           {...wiring}
           value={String(indexOfValue(options, value))}
           isDisabled={disabled}
-          isReadOnly={locked}
           isInvalid={errors.length > 0}
           onChange={(index) => {
             const chosen = options[Number(index)]!.value;

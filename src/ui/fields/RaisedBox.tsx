@@ -26,7 +26,7 @@ export function RaisedBox({ field, wiring, icon, trailing, onPress, children }: 
       aria-describedby={wiring['aria-describedby']}
       data-invalid={field.errors.length > 0 || undefined}
       isDisabled={field.disabled}
-      onPress={() => !field.locked && onPress()}
+      onPress={onPress}
     >
       {icon && <Icon name={icon} size={30} className={css.icon} />}
       <span id={contentId} className={css.content}>

@@ -31,6 +31,7 @@ export function SearchableSelectField<V>({
   const { control } = props;
 
   async function choose(): Promise<void> {
+    if (control.isLocked) return;
     const value = await showDialog<V>((close) => (
       <SearchableOptionDialog
         field={control.model}

@@ -21,7 +21,6 @@ export function SwitchField({ labelledBy, onChanged, ...props }: SwitchFieldProp
           aria-describedby={wiring['aria-describedby']}
           isSelected={field.value === true}
           isDisabled={field.disabled}
-          isReadOnly={field.locked}
           onChange={(value) => control.enter(value) && onChanged?.(value)}
         />
       )}
@@ -49,8 +48,8 @@ export function LabelledSwitchRow({ description, onPress, onChanged, ...props }:
             aria-describedby={wiring['aria-describedby']}
             isSelected={value}
             isDisabled={field.disabled && !onPress}
-            isReadOnly={field.locked}
             onChange={(next) => {
+              if (control.isLocked) return;
               if (onPress) onPress(value);
               else if (control.enter(next)) onChanged?.(next);
             }}

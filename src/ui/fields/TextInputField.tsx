@@ -55,7 +55,6 @@ export function TextInputField(props: TextInputFieldProps) {
           'aria-invalid': field.errors.length > 0,
           'aria-required': field.required,
           disabled: field.disabled,
-          readOnly: field.locked,
           maxLength: mask === noMask ? (field.maxLength ?? undefined) : undefined,
           inputMode: props.keyboard,
           enterKeyHint: maxLines > 1 ? undefined : ('done' as const),
@@ -63,7 +62,7 @@ export function TextInputField(props: TextInputFieldProps) {
           autoComplete: 'off',
           spellCheck: false,
         };
-        const clearable = showClearButton && text !== '' && !field.disabled && !field.locked;
+        const clearable = showClearButton && text !== '' && !field.disabled;
         return (
           <div
             className={box.outlined}

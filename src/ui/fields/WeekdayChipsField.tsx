@@ -15,7 +15,7 @@ export function WeekdayChipsField({ onChanged, ...props }: WeekdayChipsFieldProp
   function toggle(day: number): void {
     const days = control.value ?? [];
     const next = days.includes(day) ? days.filter((other) => other !== day) : [...days, day];
-    if (!control.model.locked && control.enter(next)) onChanged?.(next);
+    if (control.enter(next)) onChanged?.(next);
   }
 
   return (

@@ -31,6 +31,7 @@ export function useTextBox(
   }
 
   function onChange({ currentTarget: box, nativeEvent }: ChangeEvent<Box>): void {
+    if (control.isLocked) return;
     const now = { text: box.value, caret: box.selectionStart ?? box.value.length };
     write(box, applyEdit(mask, text, now, (nativeEvent as InputEvent).inputType));
   }
@@ -39,7 +40,7 @@ export function useTextBox(
   function onPaste(event: ClipboardEvent<Box>): void {
     const box = event.currentTarget;
     const whole = box.selectionStart === 0 && box.selectionEnd === box.value.length;
-    if (mask === noMask || box.readOnly || !whole) return;
+    if (mask === noMask || control.isLocked || !whole) return;
     event.preventDefault();
     const value = mask.readPasted(event.clipboardData.getData('text'));
     if (value !== null) write(box, atEnd(mask.show(value)));
@@ -53,6 +54,7 @@ export function useTextBox(
   }
 
   function clear(): void {
+    if (control.isLocked) return;
     if (typed !== null) setTyped('');
     control.enter('');
     control.clearErrors();

@@ -36,7 +36,6 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
       required: false,
       disabled: false,
       enabled: true,
-      locked: false,
     };
     super({ ...model, ...settings });
     this.members = new BehaviorSubject<ReadonlyMap<string, FormMember>>(new Map(Object.entries(controls)));
@@ -49,7 +48,7 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
   }
 
   add(name: string, member: FormMember): void {
-    member.setLocked(this.model.locked);
+    member.setLocked(this.isLocked);
     this.members.next(new Map([...this.members.value, [name, member]]));
     this.change({});
   }
@@ -122,7 +121,8 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
 
   override setLocked(locked: boolean): this {
     for (const member of this.members.value.values()) member.setLocked(locked);
-    return super.setLocked(locked);
+    // What covers the whole form is drawn anew; its fields are not.
+    return super.setLocked(locked).change({});
   }
 
   /**
@@ -135,7 +135,7 @@ export class FormControlGroup<C extends FormMembers<C> = Record<never, never>> e
 
   /** Runs what sends the form. Until it ends the fields take no input, and a second start does nothing. */
   async post(run: () => unknown): Promise<void> {
-    if (this.model.locked) return;
+    if (this.isLocked) return;
     this.setLocked(true);
     try {
       if ((await this.settle()) && !this.ended) await run();

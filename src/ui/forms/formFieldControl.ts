@@ -32,9 +32,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
       validators: settings.validators ?? [],
       disabled: false,
       enabled: true,
-      locked: false,
       errors: [],
-      valid: false,
     });
     this.initialValue = this.value;
     if (settings.optionsLoader) void this.load(settings.optionsLoader);
@@ -90,6 +88,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
   /** Takes what the customer entered and checks it in the background. Answers whether that was a change. */
   enter(value: V | null, trigger: ValidationTrigger = finishedValue): boolean {
+    if (this.isLocked) return false;
     const before = this.value;
     if (Object.is(before, this.setValue(value).value)) return false;
     this.entered = true;
@@ -153,9 +152,8 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
       const error = await validator(field.value, trigger);
       if (error !== null) errors.push(error);
     }
-    const valid = errors.length === 0;
-    if (check === this.check) this.change({ valid, errors });
-    return valid;
+    if (check === this.check && errors.length + this.model.errors.length > 0) this.change({ errors });
+    return errors.length === 0;
   }
 
   checkInBackground(trigger: ValidationTrigger): void {

@@ -6,6 +6,7 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
   private readonly changes = new ReplaySubject<void>(1);
   private readonly built = new ReplaySubject<boolean>(1);
   private published: M | null = null;
+  private locked = false;
 
   protected constructor(private current: M) {}
 
@@ -45,8 +46,14 @@ export abstract class FormMember<M extends FormMemberModel = FormMemberModel> {
     return this.change({ enabled } as Partial<M>);
   }
 
+  /** While its form is sent, a member takes no input. Asked when the customer enters something, so no view waits for it. */
+  get isLocked(): boolean {
+    return this.locked;
+  }
+
   setLocked(locked: boolean): this {
-    return this.change({ locked } as Partial<M>);
+    this.locked = locked;
+    return this;
   }
 
   dispose(): void {

@@ -38,8 +38,6 @@ export interface FormMemberModel {
   readonly disabled: boolean;
   /** Some views are hidden while their field is not enabled. */
   readonly enabled: boolean;
-  /** The form is being sent and takes no input. */
-  readonly locked: boolean;
 }
 
 /** What captions and frames show of a field's state. */
@@ -55,7 +53,6 @@ export interface FormFieldModel<V = unknown> extends CheckedModel {
   readonly maxLength: number | null;
   readonly options: readonly SelectOption<V>[];
   readonly validators: readonly FormValidator<V>[];
-  readonly valid: boolean;
 }
 
 export type FormFieldSettings<V> = Partial<

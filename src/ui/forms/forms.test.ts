@@ -178,12 +178,12 @@ describe('a group', () => {
     const first = form.post(send);
     await form.post(send);
     expect(send).toHaveBeenCalledTimes(1);
-    expect(form.controls.dates.controls.from.model.locked).toBe(true);
+    expect(form.controls.dates.controls.from.isLocked).toBe(true);
     finish();
     await first;
-    expect(form.controls.name.model.locked).toBe(false);
+    expect(form.controls.name.isLocked).toBe(false);
     await expect(form.post(() => Promise.reject(new Error('offline')))).rejects.toThrow();
-    expect(form.controls.name.model.locked).toBe(false);
+    expect(form.controls.name.isLocked).toBe(false);
   });
 
   it('is sent only with all that belongs to its values, and not at all when it has ended', async () => {
