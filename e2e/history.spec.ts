@@ -79,6 +79,22 @@ test('goes on when the browser tells several things about the end of the list at
   await scrollUntil(page, async () => expect(pagesAsked(bank)).toContain('3'));
 });
 
+test('knows of the account what it knows of its operations', async ({ page, bank }) => {
+  const account = page.getByRole('main').getByRole('button', { name: /Konto osobiste/ });
+  // What a shop holds back is missing on the account, and in no operation yet.
+  const heldBack = async () => {
+    const sum = (await account.innerText()).split('\n').find((line) => line.includes(','))!;
+    const available = Number(sum.replace(/[^\d,]/g, '').replace(',', '.'));
+    return ((await read(page))[0]!.balance - available).toFixed(2);
+  };
+  const before = await heldBack();
+  await press(page, 'Start');
+  bank.payStandingOrder('Czynsz');
+  await press(page, 'Historia');
+  await expect(shown(page).first()).toContainText('Czynsz');
+  await expect.poll(heldBack).toBe(before);
+});
+
 test('finds operations by amount and date, until the filters are cleared', async ({ page }) => {
   await press(page, 'Filtry');
   await page.getByRole('textbox', { name: 'Kwota od' }).fill('500');

@@ -11,7 +11,8 @@ test('the customer pays once, and learns of a second payment that is booked long
   await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
   await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
   await press(page, 'DALEJ');
-  await expect(page.getByText('Wypełnij to pole')).toHaveCount(1);
+  await expect(sum).toBeFocused();
+  await expect(sum).toHaveAccessibleDescription('Wypełnij to pole');
   await sum.fill('1234,5');
   await page.getByRole('button', { name: 'DALEJ' }).dblclick();
   await expect(page.getByRole('main').last()).toContainText('1 234,50 PLN');

@@ -15,6 +15,7 @@ test('a new PIN is typed after the old one, and twice', async ({ open }) => {
   await inSight('Podaj nowy kod PIN');
   await type('222222');
   await inSight('Powtórz nowy kod PIN');
+  await expect(typed).toHaveText('Wpisane cyfry: 0 z 6');
   await type('222223');
   await inSight('Podaj nowy kod PIN');
   await expect(typed).toHaveText('Wpisane cyfry: 0 z 6');

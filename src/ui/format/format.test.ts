@@ -12,6 +12,7 @@ import {
   chunkText,
   formatTitleLines,
   keepShortWords,
+  keepSums,
   stripHtml,
   wrapTitleLines,
 } from './texts.ts';
@@ -148,6 +149,14 @@ describe('texts', () => {
     ['Zakup w\nsklepie ma 3 z 12 PLN u', 'Zakup w\nsklepie ma 3 z~12 PLN u'],
   ])('keeps short words with the next one: %s', (text, kept) => {
     expect(keepShortWords(text).replaceAll('\u00a0', '~')).toBe(kept);
+  });
+
+  it.each([
+    ['Limit: 20 000,00 PLN dziennie', 'Limit: 20~000,00~PLN dziennie'],
+    ['1 234 567,89 EUR od 1 maja 2026', '1~234~567,89~EUR od 1 maja 2026'],
+    ['rachunek 97 4747 0000 4821', 'rachunek 97 4747 0000 4821'],
+  ])('keeps a sum together: %s', (text, kept) => {
+    expect(keepSums(text).replaceAll('\u00a0', '~')).toBe(kept);
   });
 
   it('writes codes in groups and names with a capital', () => {
