@@ -68,6 +68,31 @@ test('a new PIN, and then the finger in its place', async ({ page, bank }) => {
   await expect(mainMenu(page)).toBeVisible();
 });
 
+test('why a new PIN is refused shows at once, not behind earlier refusals', async ({ page }) => {
+  await press(page, 'Więcej');
+  await open(page, 'Logowanie i bezpieczeństwo');
+  await open(page, 'Zmiana kodu PIN');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 1000);
+  const alert = page.getByRole('alert');
+  for (const [codes, refusal] of [
+    [['999999', '135790', '246801'], 'Kody PIN nie są takie same.'],
+    [['999999', '999999'], 'Nowy kod PIN musi być inny niż obecny.'],
+    [['135790', '135790'], 'Niepoprawny kod PIN.'],
+  ] as const) {
+    for (const code of codes) await typeCode(page, code);
+    let passed = 0;
+    await expect(async () => {
+      await page.clock.runFor(400);
+      passed += 400;
+      await expect(alert).toContainText(refusal, { timeout: 100 });
+    }).toPass();
+    // By itself a banner goes after ten seconds.
+    expect(passed).toBeLessThan(9000);
+    await page.clock.runFor(400);
+  }
+});
+
 test('what the bank knows of the customer, who logged in, and whose work the application holds', async ({
   page,
 }) => {

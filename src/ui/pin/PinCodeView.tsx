@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { translate } from '../../core/translate.ts';
-import { notifyError } from '../notifications/notify.ts';
+import { dismissNotification, notifyError } from '../notifications/notify.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { BiometricPrompt, type PinBiometrics } from './biometricPrompt.ts';
 import { PinCodeRow } from './PinCodeRow.tsx';
@@ -87,6 +87,7 @@ export function PinCodeView(props: PinCodeViewProps) {
     else if (codes.length === 2) props.onNewCode?.(codes[0]!, codes[1]!);
     const refusal = refusalOf(next);
     if (!refusal) return;
+    dismissNotification();
     notifyError('Autoryzacja', translate(refusal));
     refuse();
   });
