@@ -86,8 +86,7 @@ export class AcceptanceRecord extends record('api.BsAcceptBlikRequest', { accept
 const blikRequest = <T>(answer: new () => T, bankAddress: string, blikToken: string) =>
   RestRequest.create('mobiles', answer)
     .setBaseUrlIfAbsent(bankAddress)
-    .setCacheEnabled(false)
-    .putHeaderIfAbsent(RestHeaderNames.authorization, blikToken);
+    .setLasting(blikToken, RestHeaderNames.authorization);
 
 export const fetchBlikCode = (bankAddress: string, blikToken: string, pushToken: string | null) =>
   blikRequest(BlikCode, bankAddress, blikToken)
@@ -101,11 +100,11 @@ export const fetchBlikTransaction = (bankAddress: string, blikToken: string, pub
     `transactions/${encodeURIComponent(publicTransactionId)}`,
   );
 
-/** `token`: the session's, or the static one of the current profile when nobody is logged in. */
+/** `token`: the static one of the profile that pays; without it the session's. */
 export const registerBlikUse = (publicTransactionId: string, token: string | null) =>
   RestRequest.create('blik', BlikTransactionResponse)
     .setMethod('post')
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setLasting(token)
     .setWrites()
     .setBody(new BlikTransactionRequest({ publicTransactionId }));
 
@@ -113,7 +112,7 @@ export const rejectBlikTransaction = (publicTransactionId: string, token: string
   RestRequest.create('blik', BlikTransactionResponse)
     .setMethod('delete')
     .setPathSuffix(encodeURIComponent(publicTransactionId))
-    .putHeaderIfAbsent(RestHeaderNames.authToken, token)
+    .setLasting(token)
     .setWrites();
 
 /** An open event stream; the data of each event is a `BlikPendingTransaction`. */

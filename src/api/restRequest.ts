@@ -92,10 +92,10 @@ export class RestRequest<T = unknown> {
    * With a token in place of the session's, for a page that lies over all screens and goes on when the session ends.
    * Without one the request is the session's.
    */
-  setLasting(token: string | null | undefined): this {
+  setLasting(token: string | null | undefined, header: string = RestHeaderNames.authToken): this {
     if (token == null) return this;
     this.lasting = true;
-    return this.putHeaderIfAbsent(RestHeaderNames.authToken, token).setCacheEnabled(false);
+    return this.putHeaderIfAbsent(header, token).setCacheEnabled(false);
   }
 
   setResponseLogging(enabled: boolean): this {

@@ -1,4 +1,4 @@
-import { defer, EMPTY, Observable, type Subscriber, share, takeUntil, tap } from 'rxjs';
+import { defer, EMPTY, NEVER, Observable, type Subscriber, share, takeUntil, tap } from 'rxjs';
 import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
 import { appLogger } from '../log.ts';
 import { Answer, AnswerLimit } from './answer.ts';
@@ -15,8 +15,8 @@ const streamType = 'text/event-stream';
 
 /**
  * What the bank tells on an open connection. It opens with the first listener, serves all of them and closes
- * with the last. It ends with the bank's stream and with the customer's session, and is not opened again by
- * itself. A stream that cannot be opened fails with a `RestResponse`, as `send` does.
+ * with the last. It ends with the bank's stream and with the customer's session, if it belongs to that, and is not
+ * opened again by itself. A stream that cannot be opened fails with a `RestResponse`, as `send` does.
  */
 export function listenEvents(request: RestRequest): Observable<RestResponse<RestEvent>> {
   let ended = false;
@@ -28,7 +28,7 @@ export function listenEvents(request: RestRequest): Observable<RestResponse<Rest
     open(request, listener, limit);
     return () => limit.cancel();
   }).pipe(
-    takeUntil(RestResponseCache.sessionEnd),
+    takeUntil(request.lasting ? NEVER : RestResponseCache.sessionEnd),
     tap({ complete: end, error: end }),
     share({ resetOnComplete: false, resetOnError: false }),
   );

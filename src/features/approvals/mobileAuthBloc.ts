@@ -1,5 +1,4 @@
 import { combineLatest, filter, take } from 'rxjs';
-import { RestErrorBody } from '../../api/restError.ts';
 import {
   type AuthorizationKey,
   fetchAuthorization,
@@ -20,7 +19,7 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
-import { carriedOut, unknown } from '../signing/outcome.ts';
+import { carriedOut, isDecided, unknown } from '../signing/outcome.ts';
 import { SigningBloc, SigningBusyState } from '../signing/signingBloc.ts';
 
 /** How it has ended. Until then there is no state: the customer is deciding. */
@@ -31,10 +30,6 @@ export class MobileAuthRejectedState extends MobileAuthState {}
 export class MobileAuthExpiredState extends MobileAuthState {}
 /** It can no longer be decided here, and the phone does not know how it has ended. */
 export class MobileAuthSupersededState extends MobileAuthState {}
-
-/** The bank's word for what has been decided or has run out. */
-const isOver = (error: unknown): boolean =>
-  error instanceof RestResponse && error.data instanceof RestErrorBody && error.data.code === 260005;
 
 /** An operation that the customer began in the web banking, and approves or rejects here while there is time. */
 export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
@@ -87,9 +82,9 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
       await run();
     } catch (error) {
       const isUncertain = error instanceof RestResponse && error.isUncertain;
-      if (!isOver(error) && !isUncertain) throw error;
+      if (!isDecided(error) && !isUncertain) throw error;
       if (await this.hasOutcome().catch(() => false)) return;
-      if (!isOver(error)) throw error;
+      if (!isDecided(error)) throw error;
       // It can no longer be decided, and the bank does not tell how it ended.
       this.end(this.signing.doubt ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
     }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { CountdownEnding, CountdownFinished } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { usePage } from '../../core/navigation/page.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
@@ -16,9 +17,15 @@ import css from './BlikCodeScreen.module.css';
 
 const title = 'Kod BLIK';
 
+interface BlikCodeScreenProps {
+  /** For a payment that this page cannot show, or that comes when the customer leaves it. */
+  openPayment: (id: string) => void;
+}
+
 /** Shows a code at once, and the payment as soon as a shop has used it. */
-export function BlikCodeScreen() {
-  const bloc = useOwnBloc(() => new BlikBloc());
+export function BlikCodeScreen({ openPayment }: BlikCodeScreenProps) {
+  const page = usePage();
+  const bloc = useOwnBloc(() => new BlikBloc({ isInSight: () => page?.isOnTop() !== false, openPayment }));
   useEffect(() => void bloc.generateCode(), [bloc]);
   const renew = () => void bloc.generateCode();
   return (

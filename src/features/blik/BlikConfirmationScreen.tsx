@@ -1,19 +1,34 @@
 import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
+import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
+import { SigningWarning } from '../signing/SigningWarning.tsx';
 import { BlikPage } from './BlikPage.tsx';
 import { BlikPaymentFacts } from './BlikPaymentFacts.tsx';
 import type { BlikToConfirmState } from './blikStates.ts';
+import { useLeave } from './LeaveButton.tsx';
 import css from './BlikConfirmationScreen.module.css';
 
+interface BlikConfirmationScreenProps {
+  state: BlikToConfirmState;
+  /** See `LeaveButton`. */
+  between: boolean;
+}
+
 /** Asks the customer whether he pays, while there is time. */
-export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState }) {
-  const { payment, signing, countdown } = state;
+export function BlikConfirmationScreen({ state, between }: BlikConfirmationScreenProps) {
+  const { payment, signing, countdown, isInDoubt } = state;
   const [button = null] = signing.buttons;
   const isRefused = button === null && signing.subject.authorization.buttons?.length;
+  const leave = useLeave(between);
+  useBackKey(() => {
+    if (signing.isUncertain) leave();
+    return signing.isUncertain;
+  });
   return (
     <SigningFrame
       signing={signing}
@@ -34,10 +49,13 @@ export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState })
           )
         }
         action={
-          <DecisionButtons
-            onReject={() => void signing.reject()}
-            onApprove={isRefused ? null : () => void signing.press(button)}
-          />
+          <>
+            <SigningWarning signing={signing} otherwise={isInDoubt ? uncertainText : null} />
+            <DecisionButtons
+              onReject={() => void signing.reject()}
+              onApprove={isRefused ? null : () => void signing.press(button)}
+            />
+          </>
         }
       >
         <BlikPaymentFacts payment={payment} />

@@ -6,12 +6,14 @@ import { BlikBloc } from './blikBloc.ts';
 interface BlikPushTransactionScreenProps {
   notificationType: string | null;
   paymentId: string | null;
+  /** For another payment that comes meanwhile. */
+  openPayment: (id: string) => void;
 }
 
 /** The payment that a push message tells of. */
 export function BlikPushTransactionScreen(props: BlikPushTransactionScreenProps) {
-  const { notificationType, paymentId } = props;
-  const bloc = useOwnBloc(() => new BlikBloc());
+  const { notificationType, paymentId, openPayment } = props;
+  const bloc = useOwnBloc(() => new BlikBloc({ openPayment }));
   useEffect(
     () => void bloc.loadPushTransaction(notificationType, paymentId),
     [bloc, notificationType, paymentId],

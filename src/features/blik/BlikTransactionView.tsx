@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useBlocState } from '../../core/bloc/hooks.ts';
-import { outerNavigator } from '../../core/navigation/navigation.ts';
-import { titleOf } from '../../core/navigation/page.ts';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
+import { type PageHandle, titleOf, usePage } from '../../core/navigation/page.ts';
 import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
@@ -28,9 +28,10 @@ interface BlikTransactionViewProps {
 /** One page from the code to the end of the payment: what comes next takes the place of what was there. */
 export function BlikTransactionView(props: BlikTransactionViewProps) {
   const state = useBlocState(props.bloc, 0);
-  const [between] = useState(() => hasUnreadOutcome() || outerNavigator.canPop);
+  const page = usePage();
+  const [between] = useState(() => interrupts(page));
   const root = useRef<HTMLDivElement>(null);
-  const kind = state?.constructor;
+  const kind = state instanceof BlikFinishedState ? state.payment.status : state?.constructor;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each kind of state has a title of its own
   useEffect(() => titleOf(root.current)?.focus({ preventScroll: true }), [kind]);
   return (
@@ -40,9 +41,15 @@ export function BlikTransactionView(props: BlikTransactionViewProps) {
   );
 }
 
+/** Whether the customer was about something else, to which he returns. */
+function interrupts(page: PageHandle | null): boolean {
+  if (page?.navigator !== outerNavigator) return hasUnreadOutcome();
+  return screenNavigator.canPop || outerNavigator.pages.length > 2;
+}
+
 function draw(state: BlikState | null, between: boolean, props: BlikTransactionViewProps): ReactNode {
   const { bloc, title, drawCode } = props;
-  if (state instanceof BlikToConfirmState) return <BlikConfirmationScreen state={state} />;
+  if (state instanceof BlikToConfirmState) return <BlikConfirmationScreen state={state} between={between} />;
   if (state instanceof BlikFinishedState)
     return <BlikResultScreen payment={state.payment} between={between} />;
   if (drawCode && (state instanceof BlikCodeState || (state instanceof BlikErrorState && !state.paymentId)))

@@ -1,5 +1,5 @@
 import { appContext } from '../../core/appContext.ts';
-import { goToStart } from '../../core/navigation/navigation.ts';
+import { goToStart, screenNavigator } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -7,13 +7,14 @@ import css from './LeaveButton.module.css';
 
 /** Ends a payment. One that came `between` the steps of another leads back to that. */
 export function LeaveButton({ between }: { between: boolean }) {
-  const page = usePage();
   const start = appContext().loggedIn ? translate('home_button_label') : 'EKRAN LOGOWANIA';
   return (
-    <AppFilledButton
-      className={css.button}
-      label={between ? 'ZAMKNIJ' : start}
-      onPress={between ? () => page?.close() : goToStart}
-    />
+    <AppFilledButton className={css.button} label={between ? 'ZAMKNIJ' : start} onPress={useLeave(between)} />
   );
+}
+
+/** Under a page that lies over all screens, the customer is where he was. */
+export function useLeave(between: boolean): () => void {
+  const page = usePage();
+  return between || page?.navigator !== screenNavigator ? () => page?.close() : goToStart;
 }

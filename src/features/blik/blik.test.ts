@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { filter } from 'rxjs/operators';
-import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
-import type { BlikPayment } from '../../../bank/index.ts';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { BlikPayment, Fault } from '../../../bank/index.ts';
 import { everyFault, failAt } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -11,9 +11,9 @@ import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
 import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
-import { BlikBloc } from './blikBloc.ts';
+import { BlikBloc, isBlikScreenActive } from './blikBloc.ts';
 import {
-  type BlikCodeState,
+  BlikCodeState,
   BlikErrorState,
   BlikFinishedState,
   type BlikState,
@@ -35,6 +35,8 @@ afterAll(() => world.close());
 afterEach(() => {
   blik.dispose();
   world.bank.faults.length = 0;
+  world.bank.book();
+  Object.assign(world.bank.manners, { bookingDelay: 0, refusal: null });
 });
 
 type StateKind<S> = abstract new (...args: never[]) => S;
@@ -48,9 +50,9 @@ const reached = <S extends BlikState>(...kinds: StateKind<S>[]): Promise<S> =>
 const streams = () => world.bank.requests.filter(({ path }) => path === 'mobiles/events/transactions').length;
 
 /** With the line open on which the payment is announced. */
-async function showCode(): Promise<string> {
+async function showCode(surroundings?: ConstructorParameters<typeof BlikBloc>[0]): Promise<string> {
   const before = streams();
-  blik = new BlikBloc();
+  blik = new BlikBloc(surroundings);
   await blik.generateCode();
   if (blik.currentState instanceof BlikErrorState) await blik.generateCode();
   await expect.poll(streams).toBeGreaterThan(before);
@@ -175,6 +177,164 @@ it('a payment that the customer has confirmed is never called refused while nobo
   await signing.authorize({ pin: pin() });
   expect(signing.doubt).toContain('Nie wiemy');
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'CREATED' } });
+});
+
+/** What the customer reads: each outcome once, as it follows the one before. */
+function readings(): (string | null)[] {
+  const read: (string | null)[] = [];
+  blik.stateStream.subscribe((state) => {
+    if (state instanceof BlikFinishedState && read.at(-1) !== state.payment.status)
+      read.push(state.payment.status);
+  });
+  return read;
+}
+
+interface Meanwhile {
+  payment?: Partial<BlikPayment>;
+  manners?: Partial<World['bank']['manners']>;
+  faults?: [fault: Fault, path: string][];
+  /** Another phone of the customer confirms. */
+  elsewhere?: boolean;
+  wrongPin?: boolean;
+  rejects?: boolean;
+  reopens?: boolean;
+  /** The bank books once he has read so many outcomes. */
+  booksAfter?: number;
+  reads: (string | null)[];
+  paid: number[];
+}
+
+const lost: [Fault, string] = [{ kind: 'cut-after' }, 'authorization/*/finish'];
+const neverSent: [Fault, string] = [{ kind: 'cut-before' }, 'authorization/*/finish'];
+const late = { bookingDelay: Infinity };
+
+describe('the customer has confirmed, and reads what became of it', () => {
+  it.each<[string, Meanwhile]>([
+    ['carried out', { faults: [lost], reads: ['CONFIRMED'], paid: [12] }],
+    ['refused', { faults: [lost], manners: { refusal: 'Limit.' }, reads: ['REJECTED'], paid: [] }],
+    ['booked late', { manners: late, booksAfter: 0, reads: ['CONFIRMED'], paid: [12] }],
+    [
+      'rejected by him, but booked',
+      { manners: late, rejects: true, booksAfter: 0, reads: ['CONFIRMED'], paid: [12] },
+    ],
+    [
+      'lost, rejected by him, but booked',
+      { faults: [lost], manners: late, rejects: true, booksAfter: 0, reads: ['CONFIRMED'], paid: [12] },
+    ],
+    [
+      'lost on its way, and rejected by him',
+      { faults: [neverSent], rejects: true, reads: ['REJECTED'], paid: [] },
+    ],
+    [
+      'refused for the PIN, and rejected by him',
+      { wrongPin: true, rejects: true, reads: ['REJECTED'], paid: [] },
+    ],
+    [
+      'booked after its time',
+      { payment: { time: 1500 }, manners: late, booksAfter: 1, reads: ['CREATED', 'CONFIRMED'], paid: [12] },
+    ],
+    [
+      'rejected by him, and booked after its time',
+      {
+        payment: { time: 1500 },
+        manners: late,
+        rejects: true,
+        booksAfter: 1,
+        reads: ['CREATED', 'CONFIRMED'],
+        paid: [12],
+      },
+    ],
+    [
+      'opened again before it was booked',
+      {
+        payment: { time: 2500 },
+        manners: late,
+        reopens: true,
+        booksAfter: 1,
+        reads: ['CREATED', 'CONFIRMED'],
+        paid: [12],
+      },
+    ],
+    [
+      'confirmed on another phone, rejected here',
+      {
+        elsewhere: true,
+        manners: late,
+        rejects: true,
+        booksAfter: 1,
+        reads: ['REJECTED', 'CONFIRMED'],
+        paid: [12],
+      },
+    ],
+  ])('%s', async (_, meanwhile) => {
+    const { bank } = world;
+    const { signing, payment } = await open(meanwhile.payment);
+    const id = payment.publicTransactionId!;
+    Object.assign(bank.manners, meanwhile.manners);
+    for (const [fault, path] of meanwhile.faults ?? []) failAt(world, fault, path);
+    if (meanwhile.elsewhere) {
+      const shown = blik;
+      blik = new BlikBloc();
+      await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', id);
+      const other = await reached(BlikToConfirmState);
+      await other.signing.press(other.signing.buttons[0]!);
+      await other.signing.authorize({ pin: pin() });
+      blik.dispose();
+      blik = shown;
+    } else {
+      await signing.press(signing.buttons[0]!);
+      await signing.authorize({ pin: meanwhile.wrongPin ? '000000' : pin() });
+    }
+    if (meanwhile.reopens) {
+      blik.dispose();
+      blik = new BlikBloc();
+      void blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', id);
+    }
+    const read = readings();
+    if (meanwhile.rejects) void signing.reject();
+    if (meanwhile.booksAfter !== undefined) {
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      await expect.poll(() => read.length).toBe(meanwhile.booksAfter);
+      bank.book();
+    }
+    await expect.poll(() => read, { timeout: 9000 }).toEqual(meanwhile.reads);
+    expect(bank.carriedOut(id).paid).toEqual(meanwhile.paid);
+  });
+});
+
+describe('a page that cannot show a payment has it opened over it', () => {
+  const openPayment = vi.fn();
+  const pay = async (isInSight: boolean) =>
+    world.bank.payWithBlik({ ...shop, code: await showCode({ openPayment, isInSight: () => isInSight }) });
+  beforeEach(() => openPayment.mockReset());
+
+  it('while another page covers the code', async () => {
+    const { publicTransactionId: id } = await pay(false);
+    await expect.poll(() => openPayment.mock.lastCall).toEqual([id]);
+    expect(blik.currentState).toBeInstanceOf(BlikCodeState);
+    expect(isBlikScreenActive(id)).toBe(false);
+  });
+
+  it('when the customer leaves the code while the payment is on its way to him', async () => {
+    failAt(world, { kind: 'late', delay: 1000 }, 'blik');
+    const { publicTransactionId: id } = await pay(true);
+    await expect.poll(() => isBlikScreenActive(id) && !isBlikScreenActive('another')).toBe(true);
+    blik.dispose();
+    expect(openPayment).toHaveBeenCalledExactlyOnceWith(id);
+    expect(isBlikScreenActive(id)).toBe(false);
+  });
+
+  it('when the outcome of an earlier payment comes, and the new code stays', async () => {
+    world.bank.manners.bookingDelay = Infinity;
+    const { signing, payment } = await open();
+    await signing.press(signing.buttons[0]!);
+    await signing.authorize({ pin: pin() });
+    blik.dispose();
+    await showCode({ openPayment });
+    world.bank.book();
+    await expect.poll(() => openPayment.mock.lastCall).toEqual([payment.publicTransactionId]);
+    expect(blik.currentState).toBeInstanceOf(BlikCodeState);
+  });
 });
 
 it('a code that another phone has replaced serves no more', async () => {

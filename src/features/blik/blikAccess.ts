@@ -11,7 +11,7 @@ import { BlikTransaction } from '../../models/blik.ts';
 export interface BlikAccess {
   /** Fetches codes, hears of payments and reads them, also without a login. */
   readonly blikToken: string;
-  /** Signs a payment. */
+  /** Signs a payment. Where there is none, the session's does. */
   readonly authToken: string | null;
 }
 
@@ -22,7 +22,7 @@ export async function currentAccess(): Promise<BlikAccess> {
   const { tokenJwt } = await blocProvider.get(BlikSettingsBloc).value;
   if (!tokenJwt) throw new Error('Usługa BLIK jest wyłączona. Włączysz ją w ustawieniach.');
   const { authToken, currentAuthToken } = appContext();
-  return { blikToken: tokenJwt, authToken: authToken ?? currentAuthToken };
+  return { blikToken: tokenJwt, authToken: authToken ? null : currentAuthToken };
 }
 
 /** A message about a payment names no profile: the one that the customer uses now is asked first. */

@@ -1,4 +1,15 @@
-import { concatMap, EMPTY, exhaustMap, filter, interval, merge, Subject, switchAll, timer } from 'rxjs';
+import {
+  concatMap,
+  EMPTY,
+  exhaustMap,
+  filter,
+  firstValueFrom,
+  interval,
+  merge,
+  Subject,
+  switchAll,
+  timer,
+} from 'rxjs';
 import { fetchBlikCode, registerBlikUse, rejectBlikTransaction } from '../../api/blik.ts';
 import type { OperationAuthorization } from '../../api/signing.ts';
 import { appContext } from '../../core/appContext.ts';
@@ -16,8 +27,8 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { type BlikCode, BlikTransaction } from '../../models/blik.ts';
-import { carriedOut, unknown } from '../signing/outcome.ts';
-import { SigningBloc } from '../signing/signingBloc.ts';
+import { carriedOut, isDecided, unknown } from '../signing/outcome.ts';
+import { SigningBloc, SigningFailedState } from '../signing/signingBloc.ts';
 import {
   type BlikAccess,
   bankAddress,
@@ -34,6 +45,7 @@ import {
   type BlikState,
   BlikToConfirmState,
 } from './blikStates.ts';
+import { knownPayments } from './knownPayments.ts';
 
 const finalStatuses = ['CONFIRMED', 'ACCEPTED', 'EXPIRED', 'REJECTED', 'CANCELED'];
 /** With so much time left the customer can have the next code. */
@@ -51,6 +63,14 @@ const onOpenPages = new Set<BlikBloc>();
 export const isBlikScreenActive = (paymentId: string | null): boolean =>
   [...onOpenPages].some((bloc) => bloc.isAbout(paymentId));
 
+/** What lies around the page. */
+interface BlikSurroundings {
+  /** Whether the customer sees the page: a payment that comes for a covered code would open unseen. */
+  isInSight?: () => boolean;
+  /** Opens what this page has no room for. */
+  openPayment?: (id: string) => void;
+}
+
 /** A code and the payment for it, or a payment that a message has told of. */
 export class BlikBloc extends HoldingBloc<BlikState> {
   private readonly sources = new Subject<ReturnType<typeof merge>>();
@@ -60,16 +80,31 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   private payment: BlikTransaction | null = null;
   private signing: SigningBloc | null = null;
   private countdown: CountdownTimerBloc | null = null;
+  /** The customer has confirmed it before, on a page that has gone or on another phone. */
+  private wasConfirmed = false;
+  /** The bank has told how it ended. */
+  private isSettled = false;
 
-  constructor() {
+  constructor(private readonly surroundings: BlikSurroundings = {}) {
     super();
     this.owns(this.sources.pipe(switchAll()).subscribe());
     onOpenPages.add(this);
-    this.owns(() => void onOpenPages.delete(this));
+    this.owns(() => this.leave());
   }
 
   isAbout(paymentId: string | null): boolean {
-    return this.payment ? this.payment.publicTransactionId === paymentId : this.code !== null;
+    if (this.payment) return this.payment.publicTransactionId === paymentId;
+    const { isInSight = () => true } = this.surroundings;
+    return this.code !== null && isInSight() && !knownPayments.has(paymentId);
+  }
+
+  private leave(): void {
+    onOpenPages.delete(this);
+    const id = this.payment?.publicTransactionId;
+    if (!id) return;
+    if (this.isConfirmed && !this.isSettled) knownPayments.set(id, 'confirmed');
+    // It was on its way to the customer, who still saw the code.
+    if (this.currentState instanceof BlikCodeState) this.surroundings.openPayment?.(id);
   }
 
   async generateCode(): Promise<void> {
@@ -138,14 +173,16 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     appLogger().info(`Listen blik event. event: ${name}`);
     const { payment, code } = this;
     if (name === 'BLIK_TRANSACTION_CREATED') {
-      if (payment || !id) return;
-      await (details ? this.openTransaction(details) : this.openNamed(id));
+      if (!id || payment?.publicTransactionId === id) return;
+      if (!this.isAbout(id)) this.surroundings.openPayment?.(id);
+      else await (details ? this.openTransaction(details) : this.openNamed(id));
     } else if (name === 'BLIK_TRANSACTION_CONFIRMED') {
       // Without the first event, whatever is younger than the code was paid with it.
       const isOurs = payment
         ? payment.publicTransactionId === id
         : (details?.generationTime ?? 0) >= (code?.generationTime ?? Infinity);
       if (isOurs) this.finish(details ?? (await readTransaction(id!, this.access!, true)));
+      else if (knownPayments.get(id) === 'confirmed') this.surroundings.openPayment?.(id!);
     } else if (!payment) {
       const isCancelled = name === 'BLIK_CODE_CANCELED';
       if (isCancelled) this.stopTransactionEvents();
@@ -156,17 +193,17 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     }
   }
 
-  /** A push message of a payment that has ended meanwhile leaves the code in its place. */
+  /** A push message of a payment that has ended meanwhile, or of another profile's, leaves the code in its place. */
   private async openNamed(id: string): Promise<void> {
     this.payment = named(id);
     try {
-      const { access, transaction } = await findTransaction(id);
-      if (transaction.status === 'CREATED') {
-        this.access = access;
-        await this.openTransaction(transaction);
-      } else this.payment = null;
+      const transaction = await readTransaction(id, this.access!);
+      if (transaction.status === 'CREATED') await this.openTransaction(transaction);
+      else this.payment = null;
     } catch (error) {
-      this.fail(error, noData, id);
+      if (!(error instanceof RestResponse && error.isRefusal)) return this.fail(error, noData, id);
+      this.payment = null;
+      this.surroundings.openPayment?.(id);
     }
   }
 
@@ -182,45 +219,59 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   /** Tells the bank that the payment has reached the customer, and lets him decide. */
   private async openTransaction(payment: BlikTransaction): Promise<void> {
     this.payment = payment;
-    const countdown = this.startCountdown(payment);
     const id = payment.publicTransactionId!;
+    this.wasConfirmed = knownPayments.get(id) === 'confirmed';
+    const countdown = this.startCountdown(payment);
+    const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
+    this.owns(end.subscribe(() => this.endTime()));
     try {
       const { data } = await send(registerBlikUse(id, this.access!.authToken));
       if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-      if (this.isOver) return;
+      if (this.isOver || this.isClosed) return;
       this.signing = this.createSigning(id, data.authorization);
-      this.addState(new BlikToConfirmState(payment, this.signing, countdown));
-      const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
-      this.owns(end.subscribe(() => this.endTime()));
+      this.signing.startAhead();
+      this.addState(new BlikToConfirmState(payment, this.signing, countdown, this.wasConfirmed));
     } catch (error) {
       appLogger().warning('Unable to create blik.', error);
-      if (await this.hasOutcome().catch(() => false)) return;
+      this.wasConfirmed ||= isDecided(error);
+      if ((await this.hasOutcome().catch(() => false)) || this.isOver) return;
       const errorCause = this.errorMessage(error, 'Nie udało się wykorzystać kodu BLIK.');
-      if (error instanceof RestResponse && error.isRefusal)
-        this.end(changed(payment, { status: 'REJECTED', errorCause }));
+      if (error instanceof RestResponse && error.isRefusal && !this.wasConfirmed)
+        this.conclude({ status: 'REJECTED', errorCause });
       else this.addState(new BlikErrorState(errorCause, id));
     }
   }
 
   private createSigning(id: string, authorization: OperationAuthorization): SigningBloc {
     const token = this.access!.authToken;
-    const signing: SigningBloc = new SigningBloc({
+    const signing = new SigningBloc({
       authorization,
       token,
       isDecidedByEvent: true,
       askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),
-      reject: async () => {
-        const rejected = send(rejectBlikTransaction(id, token)).catch((error) =>
-          appLogger().warning('Unable to reject blik.', error),
-        );
-        // The customer need not wait for it: what nobody confirms is not paid.
-        if (!signing.isUncertain) return this.end(changed(this.payment!, { status: 'REJECTED' }));
-        await rejected;
-        if (!(await this.hasOutcome())) throw new Error('The bank has not decided yet.');
-      },
+      reject: () => this.reject(id, token),
     });
     this.owns(signing);
+    const failures = signing.stateStream.pipe(filter((state) => state instanceof SigningFailedState));
+    this.owns(
+      failures.subscribe(({ error }) => {
+        this.wasConfirmed ||= isDecided(error);
+      }),
+    );
     return signing;
+  }
+
+  /** What nobody has confirmed is not paid, so the customer need not wait. Of all else the bank has the last word. */
+  private async reject(id: string, token: string | null): Promise<void> {
+    const { isConfirmed } = this;
+    const rejection = send(rejectBlikTransaction(id, token)).catch((error) => {
+      appLogger().warning('Unable to reject blik.', error);
+      if (isConfirmed && !(error instanceof RestResponse && error.isRefusal)) throw error;
+    });
+    if (!isConfirmed) return this.conclude({ status: 'REJECTED' });
+    await rejection;
+    const end = this.stateStream.pipe(filter((state) => state instanceof BlikFinishedState));
+    await firstValueFrom(end, { defaultValue: null });
   }
 
   private startCountdown(of: BlikCode | BlikTransaction): CountdownTimerBloc {
@@ -236,17 +287,15 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   }
 
   private get isConfirmed(): boolean {
-    return this.signing?.isUncertain === true;
+    return this.wasConfirmed || this.signing?.isUncertain === true;
   }
 
   /** Of a payment that the customer has confirmed, only the bank can say that it failed. */
   private endTime(): void {
-    const wait = this.isConfirmed ? grace : 1000;
     if (!this.isConfirmed) this.signing?.dispose();
     const errorCause = 'Upłynął czas na potwierdzenie transakcji';
-    const tell = () =>
-      this.end(this.isConfirmed ? this.payment! : changed(this.payment, { status: 'EXPIRED', errorCause }));
-    this.owns(timer(wait).subscribe(tell));
+    const tell = () => this.conclude(this.isConfirmed ? {} : { status: 'EXPIRED', errorCause });
+    this.owns(timer(this.isConfirmed ? grace : 1000).subscribe(tell));
     // It may have been decided on another phone.
     this.hasOutcome().catch((error) => appLogger().warning('Unable to ask for the outcome.', error));
   }
@@ -258,18 +307,26 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   private finish(payment: BlikTransaction): boolean {
     const isFinal = finalStatuses.includes(payment.status ?? '');
-    if (isFinal) this.end(changed(this.payment, payment));
+    if (isFinal && !this.isSettled) {
+      this.isSettled = true;
+      this.stopTransactionEvents();
+      this.countdown?.dispose();
+      this.end(payment);
+    }
     return isFinal;
   }
 
-  /** The first outcome stays, and nothing is signed any more. */
-  private end(payment: BlikTransaction): void {
-    if (this.isOver) return;
-    this.payment = payment;
-    this.stopTransactionEvents();
+  /** What the phone says without the bank. The bank's word may still come, and then takes its place. */
+  private conclude(changes: Partial<BlikTransaction>): void {
+    if (!this.isOver) this.end(changes);
+  }
+
+  private end(changes: Partial<BlikTransaction>): void {
+    this.payment = changed(this.payment, changes);
+    const { publicTransactionId, status } = this.payment;
+    if (finalStatuses.includes(status ?? '')) knownPayments.set(publicTransactionId, 'read');
     this.signing?.dispose();
-    this.countdown?.dispose();
-    this.addState(new BlikFinishedState(payment));
+    this.addState(new BlikFinishedState(this.payment));
     if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
   }
 }

@@ -32,6 +32,8 @@ export class BlikToConfirmState extends BlikState {
     readonly payment: BlikTransaction,
     readonly signing: SigningBloc,
     readonly countdown: CountdownTimerBloc,
+    /** He has confirmed it before, and nobody knows what became of that. */
+    readonly isInDoubt: boolean,
   ) {
     super();
   }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { AppContext, appContext } from '../../core/appContext.ts';
 import {
   goHome,
@@ -10,34 +10,37 @@ import {
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
+import { knownPayments } from './knownPayments.ts';
 import { openBlikCode, openBlikTransaction } from './openBlik.tsx';
 
 const Home = () => null;
 const Transfer = () => null;
 const shown = () => screenNavigator.pages.map(({ element }) => element.type);
 
+beforeAll(() => void outerNavigator.push(<div />));
 beforeEach(() => {
+  outerNavigator.popUntil(() => false);
   Object.assign(appContext(), new AppContext(), { loggedIn: true });
   installMainScreens({ home: Home, login: () => null });
   goHome();
   void pushScreen(<Transfer />);
 });
 
-it.each([
-  ['over the home screen', false, [Home, BlikPushTransactionScreen]],
-  ['over a payment that is being signed', true, [Home, Transfer, BlikPushTransactionScreen]],
-])('the payment of a message opens %s', (_, isSigning, pages) => {
-  const end = isSigning ? keepUntilRead() : () => {};
+it('the payment of a message opens once, over all screens, and takes none away', () => {
   openBlikTransaction('BLIK_TRANSACTION_CREATED', 'a1');
-  end();
-  expect(shown()).toEqual(pages);
+  openBlikTransaction('BLIK_TRANSACTION_CREATED', 'a1');
+  expect(outerNavigator.pages.map(({ element }) => element.type)).toEqual(['div', BlikPushTransactionScreen]);
+  expect(shown()).toEqual([Home, Transfer]);
 });
 
-it('the payment of a message opens over an approval that lies over all screens', () => {
-  for (const screen of [<div key="screens" />, <Transfer key="approval" />]) void outerNavigator.push(screen);
-  openBlikTransaction('BLIK_TRANSACTION_CREATED', 'a2');
-  expect(outerNavigator.top?.element.type).toBe(BlikPushTransactionScreen);
-  outerNavigator.popUntil(() => false);
+it.each([
+  ['the end of a code that is not on the screen', 'BLIK_CODE_CANCELED', null, 0],
+  ['a payment whose outcome he has read', 'BLIK_TRANSACTION_CONFIRMED', 'read', 0],
+  ['the outcome of a payment that was in doubt', 'BLIK_TRANSACTION_CONFIRMED', 'confirmed', 1],
+])('a message about %s', (_, type, id, pages) => {
+  knownPayments.set('read', 'read').set('confirmed', 'confirmed');
+  openBlikTransaction(type, id);
+  expect(outerNavigator.pages).toHaveLength(1 + pages);
 });
 
 it('a new code takes the place of the old one, but not of its payment', () => {

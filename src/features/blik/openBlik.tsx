@@ -1,28 +1,31 @@
-import { appContext } from '../../core/appContext.ts';
-import {
-  outerNavigator,
-  pushKeepingHome,
-  pushKeepingLogin,
-  pushScreen,
-} from '../../core/navigation/navigation.ts';
+import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
 import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
 import { isBlikScreenActive } from './blikBloc.ts';
+import { knownPayments } from './knownPayments.ts';
 
 /** A new code takes the place of an old one, but not of its payment. */
 export function openBlikCode(): void {
-  void pushScreen(<BlikCodeScreen />, {
+  void pushScreen(<BlikCodeScreen openPayment={openPayment} />, {
     stays: ({ element }) => element.type !== BlikCodeScreen || hasUnreadOutcome(),
   });
 }
 
-/** Opens the payment of a push message, unless an open page has it; nothing that is being signed makes way for it. */
+/** Opens the payment of a push message, unless an open page has it or the customer knows how it ended. */
 export function openBlikTransaction(notificationType: string | null, paymentId: string | null): void {
-  if (isBlikScreenActive(paymentId)) return;
-  const screen = <BlikPushTransactionScreen notificationType={notificationType} paymentId={paymentId} />;
-  // Under an approval or a message that lies over all screens, nobody would see it in time.
-  if (outerNavigator.canPop) void outerNavigator.push(screen);
-  else if (hasUnreadOutcome()) void pushScreen(screen);
-  else void (appContext().loggedIn ? pushKeepingHome : pushKeepingLogin)(screen);
+  const isNews = notificationType !== 'BLIK_CODE_CANCELED' && knownPayments.get(paymentId) !== 'read';
+  if (isNews && !isBlikScreenActive(paymentId)) openPayment(paymentId, notificationType);
+}
+
+const opened = new Set<string | null>();
+
+/** Over all screens: it takes nothing away from the customer, and outlives his session. */
+function openPayment(id: string | null, notificationType: string | null = 'BLIK_TRANSACTION_CREATED'): void {
+  if (opened.has(id)) return;
+  opened.add(id);
+  const screen = (
+    <BlikPushTransactionScreen notificationType={notificationType} paymentId={id} openPayment={openPayment} />
+  );
+  void outerNavigator.push(screen).then(() => opened.delete(id));
 }
