@@ -49,7 +49,7 @@ count(unitReport, units, (json: { numPassedTests: number; numFailedTests: number
   failed: json.numFailedTests,
 }));
 
-if (browserPath() ?? installBrowser()) {
+if (browserPath() ?? (await installBrowser())) {
   await build({ logLevel: 'warn' });
   const journeys = run('Journeys', bin('playwright'), ['test'], { CHROMIUM: browserPath() ?? undefined });
   count(
