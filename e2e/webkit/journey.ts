@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import type { Bank } from '../../bank/index.ts';
+import type { WebKit } from './webKit.ts';
+
+/** From a new phone to a payment and a BLIK code, in the engine of an iPhone's web views. */
+export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
+  const { activationCode, pin } = bank.customer;
+  await webKit.tap('AKTYWUJ APLIKACJĘ');
+  const selects = await webKit.run('return getComputedStyle(document.body).webkitUserSelect');
+  assert.equal(selects, 'none', 'words can be selected');
+  await webKit.read(/Zaloguj się do bankowości/);
+  await webKit.tap('DALEJ');
+  await webKit.read(/Wybierz opcję Ustawienia/);
+  await webKit.tap('DALEJ');
+  await webKit.tap('ROZPOCZNIJ AKTYWACJĘ');
+  await webKit.read(/Podaj kod autoryzacyjny/);
+  await webKit.type(activationCode);
+  await webKit.tap('DALEJ');
+  await typePin(webKit, pin);
+  await webKit.read(/Twoja aplikacja jest już aktywna/);
+  await webKit.tap('ZALOGUJ SIĘ');
+  await typePin(webKit, pin);
+
+  await webKit.tap('Krajowy');
+  for (const [field, text] of [
+    ['NAZWA ODBIORCY', 'Marek Zieliński'],
+    ['NUMER RACHUNKU', '36199000010000000024174417'],
+    ['KWOTA', '1234,5'],
+  ] as const) {
+    await webKit.tap(field);
+    await webKit.type(text);
+  }
+  await webKit.tap('DALEJ');
+  await webKit.read(/1 234,50 PLN/);
+  await webKit.tap('PODPISZ I WYŚLIJ');
+  await typePin(webKit, pin);
+  await webKit.read(/Przelew został wysłany/);
+  assert.equal(bank.ledger.filter(({ action }) => action === 'signed').length, 1);
+  await webKit.tap('EKRAN GŁÓWNY');
+
+  await webKit.tap('Więcej');
+  await webKit.tap('BLIK');
+  await webKit.tap('Usługa BLIK');
+  await webKit.tap('DALEJ');
+  await webKit.read(/Akceptuję/);
+  // Among the words is a link, which a tap on them would open.
+  await webKit.run('document.querySelector("[role=dialog] input[type=checkbox]").click()');
+  await webKit.tap('DALEJ');
+  await typePin(webKit, pin);
+  await webKit.tap('Cofnij');
+  await webKit.tap('Start');
+  await webKit.tap('BLIK');
+  const code = await webKit.read(/\d{3} \d{3}$/m);
+  bank.payWithBlik({ code: code.replace(' ', ''), amount: 129.9, merchant: 'Księgarnia Zakładka' });
+  await webKit.read(/Księgarnia Zakładka/);
+}
+
+async function typePin(webKit: WebKit, pin: string): Promise<void> {
+  await webKit.read(/Wpisane cyfry: 0/);
+  await webKit.type(pin);
+}
