@@ -1,22 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test, typeCode } from './fixtures.ts';
+import { expect, press, switchBlikOn, test, typeCode } from './fixtures.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
 const blikTile = (page: Page) => page.getByRole('button', { name: 'Kod BLIK' });
-
-async function switchOn(page: Page, pin: string): Promise<void> {
-  await press(page, 'Więcej');
-  await press(page, 'BLIK');
-  const service = page.getByRole('switch', { name: 'Usługa BLIK' });
-  await page.getByText('Usługa BLIK').click();
-  await press(page, 'DALEJ');
-  await expect(page.getByRole('dialog', { name: 'Usługa BLIK' })).toContainText('regulamin');
-  await page.getByText('Akceptuję').click();
-  await press(page, 'DALEJ');
-  await expect(service).not.toBeChecked();
-  await typeCode(page, pin);
-  await expect(service).toBeChecked();
-}
 
 /** As the customer reads it out in a shop. */
 async function readCode(page: Page): Promise<string> {
@@ -32,7 +18,7 @@ test('the customer pays with BLIK in a shop, and refuses what he does not know',
 }) => {
   const balance = page.getByText(/^\d+ \d+,\d\d PLN$/).first();
   const before = await balance.innerText();
-  await switchOn(page, bank.customer.pin);
+  await switchBlikOn(page, bank.customer.pin);
   await press(page, 'Cofnij');
   await press(page, 'Start');
   await blikTile(page).click();
@@ -67,7 +53,7 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   phone,
 }) => {
   const { pin } = bank.customer;
-  await switchOn(page, pin);
+  await switchBlikOn(page, pin);
   await page.getByText('Szybka płatność').click();
   await typeCode(page, pin);
   await expect(page.getByRole('switch', { name: 'Szybka płatność' })).toBeChecked();

@@ -1,12 +1,12 @@
 import { cp, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, test as base, type Page } from '@playwright/test';
+import { type Browser, test as base, expect, type Page } from '@playwright/test';
 import { type Bank, startBank } from '../bank/index.ts';
 import { openPhone, type Phone } from '../host/phone.ts';
 import { serve } from '../host/server.ts';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 /** How far the customer is when the test begins. */
 type Start = 'new' | 'activated' | 'logged in';
@@ -122,6 +122,21 @@ export async function logIn(page: Page, pin: string): Promise<void> {
   await panel.waitFor();
   await typeCode(page, pin);
   await mainMenu(page).waitFor();
+}
+
+/** From the home screen to the page of the service. */
+export async function switchBlikOn(page: Page, pin: string): Promise<void> {
+  await press(page, 'Więcej');
+  await press(page, 'BLIK');
+  const service = page.getByRole('switch', { name: 'Usługa BLIK' });
+  await page.getByText('Usługa BLIK').click();
+  await press(page, 'DALEJ');
+  await expect(page.getByRole('dialog', { name: 'Usługa BLIK' })).toContainText('regulamin');
+  await page.getByText('Akceptuję').click();
+  await press(page, 'DALEJ');
+  await expect(service).not.toBeChecked();
+  await typeCode(page, pin);
+  await expect(service).toBeChecked();
 }
 
 /** Stands on the home screen alone: the customer is logged in. */
