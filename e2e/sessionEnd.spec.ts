@@ -1,0 +1,38 @@
+import { expect, press, test, typeCode } from './fixtures.ts';
+
+test('a session that ends while a payment is sent tells the customer to look into her history', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('20');
+  await press(page, 'DALEJ');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
+  await typeCode(page, bank.customer.pin);
+  await expect.poll(() => bank.carriedOut().asked).toBe(1);
+  bank.expireSessions();
+  phone.lifecycle('paused');
+  phone.lifecycle('resumed');
+  await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText('Sprawdź historię');
+});
+
+test('a notice opens its approval although the session is found to have ended', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  phone.lifecycle('paused');
+  bank.expireSessions();
+  bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
+  await expect.poll(() => phone.tray.length).toBe(1);
+  phone.tap(phone.tray[0]!);
+  await press(page, 'ZATWIERDŹ');
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Autoryzacja została zaakceptowana' })).toBeVisible();
+  await press(page, 'ZAKOŃCZ');
+  await expect(page.getByRole('dialog', { name: 'Sesja' })).toBeVisible();
+});
