@@ -6,7 +6,7 @@ import type { World } from './data/world.ts';
 import { money } from './json.ts';
 import { changeOrders, unpackOrders } from './orderSteps.ts';
 import { ordersIn, packageRecords, soundOrders } from './packages.ts';
-import { setSignature, signaturesNeeded } from './signatures.ts';
+import { setSignature, signaturesNeeded, sumOf } from './signatures.ts';
 
 const colleague = people.potter.name;
 
@@ -18,14 +18,16 @@ interface Paper {
   id: number;
   name: string;
   orders: Order[];
+  sum: number;
 }
 
-const papersOf = (world: World): Paper[] => [
-  ...world.orders.all().flatMap((order) => {
-    return order.packageId === null ? { id: order.orderId, name: order.title, orders: [order] } : [];
-  }),
-  ...packageRecords(world).map(({ packageId: id, name }) => ({ id, name, orders: ordersIn(world, id) })),
-];
+const papersOf = (world: World): Paper[] =>
+  [
+    ...world.orders.all().flatMap((order) => {
+      return order.packageId === null ? { id: order.orderId, name: order.title, orders: [order] } : [];
+    }),
+    ...packageRecords(world).map(({ packageId: id, name }) => ({ id, name, orders: ordersIn(world, id) })),
+  ].map((paper) => ({ ...paper, sum: sumOf(paper.orders) }));
 
 const isOpen = (order: Order): boolean => isIn(order, 'new', 'partlySigned', 'signed');
 

@@ -1,7 +1,6 @@
 import { createServer } from 'node:https';
 import type { AddressInfo, Socket } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
-import { openControl } from '../scripts/control.ts';
 import { makeApp } from './app.ts';
 import { Approvals, type WebOrder } from './approvals.ts';
 import { Authorizations } from './authorizations.ts';
@@ -10,7 +9,6 @@ import { Bookings } from './bookings.ts';
 import { type CarriedOut, carriedOut, type ItemId } from './carriedOut.ts';
 import { bankCertificate } from './certificate.ts';
 import { Colleague } from './colleague.ts';
-import { bankCommands } from './control.ts';
 import type { Core, RequestRecord } from './core.ts';
 import { Credentials } from './credentials.ts';
 import { profiles } from './data/profiles.ts';
@@ -18,10 +16,10 @@ import { makeWorlds } from './data/world.ts';
 import { Documents } from './documents.ts';
 import { type BankEvent, EventHub } from './events.ts';
 import { type Fault, FaultTable } from './faults.ts';
-import { type NewsNote, publishNews } from './letters.ts';
+import { answerCustomer, type NewsNote, publishNews } from './letters.ts';
 import { type Manners, usualManners } from './manners.ts';
 import { Notices } from './notices.ts';
-import { executeDue } from './payments.ts';
+import { executeDue, type IncomingMoney, receiveMoney } from './payments.ts';
 import { Push, type PushNote } from './push.ts';
 import { PushService } from './pushService.ts';
 import { type ApplicationSettings, applicationSettings, bankSettings } from './settings.ts';
@@ -33,7 +31,7 @@ export type { CarriedOut, ItemId } from './carriedOut.ts';
 export type { RequestRecord } from './core.ts';
 export { makeHistory, makeRecipients } from './data/benchmark.ts';
 export type { BankEvent } from './events.ts';
-export type { Fault, FaultKind } from './faults.ts';
+export { type Fault, type FaultKind, faultKinds } from './faults.ts';
 export { encode } from './json.ts';
 export type { PushNote } from './push.ts';
 export type { ApplicationSettings } from './settings.ts';
@@ -62,6 +60,10 @@ export interface Bank {
   push(note: PushNote, profile?: string): number;
   /** For the customer's first profile. It opens after his next login. */
   publishNews(note: NewsNote): void;
+  /** Writes into the thread in which the customer wrote last. */
+  answerCustomer(text: string): void;
+  /** From another bank; answers what is on the account then. */
+  receiveMoney(money: IncomingMoney): number;
   /** A shop takes the code that the phone shows. */
   payWithBlik(payment: BlikPayment): BlikTransaction;
   /** The shop no longer wants what the customer has not decided yet. */
@@ -72,10 +74,10 @@ export interface Bank {
   showLoginCode(seconds?: number): string;
   /** Somebody logs in to the web banking with a password, or with a wrong one. */
   logInToWeb(isRight?: boolean): void;
-  /** The bank carries out one of the customer's standing orders. */
-  payStandingOrder(name: string): void;
-  /** The clock strikes this hour, at which the customer may want to hear his balances. */
-  strikeHour(hour: number): void;
+  /** The bank carries out one of the customer's standing orders, if there is the money for it. */
+  payStandingOrder(name: string): boolean;
+  /** The clock strikes an hour, this one unless told, at which the customer may want to hear his balances. */
+  strikeHour(hour?: number): void;
   /** Somebody else who works on the company's orders, top-ups and packages. */
   colleague: Colleague;
   /** From now on every session token gets a 401. */
@@ -134,7 +136,6 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const { port } = server.address() as AddressInfo;
   core.address = `localhost:${port}`;
   const pushAddress = await pushService.open();
-  const closeControl = options.folder && (await openControl(options.folder, core, bankCommands));
 
   const unused = state.data.codes.findLast((entry) => !entry.used);
   const customer = {
@@ -160,12 +161,14 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     announce: (event) => core.events.send(event),
     push: (note, profile = profiles[0]!.key) => core.push.send(profile, note),
     publishNews: (note) => publishNews(core, profiles[0]!.key, note),
+    answerCustomer: (text) => answerCustomer(core, profiles[0]!.key, text),
+    receiveMoney: (money) => receiveMoney(core, money),
     payWithBlik: (payment) => core.blik.pay(payment),
     cancelBlikPayment: () => core.blik.cancel(),
     orderInWeb: (order, profile) => core.approvals.order(order, profile),
     showLoginCode: (seconds) => core.approvals.showLoginCode(seconds),
     logInToWeb: (isRight = true) => core.notices.tellLogin(worlds.get(profiles[0]!.key)!, isRight),
-    payStandingOrder: (name) => void core.notices.payStandingOrder(name),
+    payStandingOrder: (name) => core.notices.payStandingOrder(name),
     strikeHour: (hour) => core.notices.tellBalances(hour),
     colleague: core.colleague,
     expireSessions: () => {
@@ -174,7 +177,6 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     },
     async close() {
       core.bookings.bookAll();
-      if (closeControl) await closeControl();
       core.events.close();
       core.notices.close();
       pushService.close();

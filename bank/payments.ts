@@ -6,6 +6,7 @@ import { momentOf, today } from './data/days.ts';
 import { isNrb } from './data/numbers.ts';
 import { inState, isIn } from './data/orderStates.ts';
 import { type Order, orderRecord, orderTypes } from './data/orders.ts';
+import { people } from './data/people.ts';
 import { taxAccountOf } from './data/profiles.ts';
 import type { World } from './data/world.ts';
 import { money } from './json.ts';
@@ -122,6 +123,21 @@ const kindOf = (order: Order): OperationKind => {
 };
 
 const partyOf = ({ owner, nrb }: AccountPlan): Party => ({ name: owner.name, nrb });
+
+export interface IncomingMoney {
+  amount: number;
+  account: keyof typeof accountPlans;
+  title: string;
+}
+
+/** A friend of the customer sends it from another bank. Answers what is on the account then. */
+export function receiveMoney({ worlds }: Core, { amount, account: name, title }: IncomingMoney): number {
+  const account = accountPlans[name];
+  const world = worlds.get(account.owner.key)!;
+  world.post({ account, kind: 'incoming', amount, other: people.friend, title });
+  world.touch('accounts', 'history');
+  return world.balance(account);
+}
 
 /** Money sent to an account of this bank arrives at once. */
 function arrive(core: Core, from: World, order: Order): void {

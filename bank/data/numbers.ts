@@ -32,13 +32,6 @@ export const amountText = (amount: number, currency = 'PLN'): string =>
     .replace('.', ',')
     .replace(/\B(?=(\d{3})+,)/g, '\u00a0')} ${currency}`;
 
-/** What somebody types at the terminal. */
-export function readAmount(text = ''): number {
-  const amount = Number(text.replace(',', '.'));
-  if (!(amount > 0)) throw new Error('The amount is a sum such as 25,50.');
-  return amount;
-}
-
 const weighted = (digits: string, weights: number[]): number =>
   weights.reduce((sum, weight, index) => sum + weight * Number(digits[index]), 0);
 

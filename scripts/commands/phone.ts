@@ -1,7 +1,5 @@
-import type { Commands } from '../scripts/control.ts';
-import type { Permissions } from './channels/gallery.ts';
-import type { Phone } from './phone.ts';
-import type { PushMessage } from './pushLine.ts';
+import type { Phone } from '../../host/phone.ts';
+import type { Commands } from './control.ts';
 
 /** What `npm run phone` can do to the running phone. */
 export const phoneCommands: Commands<Phone> = {
@@ -78,7 +76,7 @@ export const phoneCommands: Commands<Phone> = {
     run: ({ permissions }, name = '', value = '') => {
       if (!Object.hasOwn(permissions, name) || !['on', 'off'].includes(value))
         throw new Error('Say "camera off", "camera on", "gallery off" or "gallery on".');
-      permissions[name as keyof Permissions] = value === 'on';
+      permissions[name as keyof Phone['permissions']] = value === 'on';
       return `The ${name} is ${value} for the application.`;
     },
   },
@@ -99,10 +97,10 @@ function parsePosition(text: string): { latitude: number; longitude: number } {
   throw new Error('A position looks like 52.23,21.01.');
 }
 
-function parseMessage(text: string): PushMessage {
+function parseMessage(text: string): Record<string, unknown> {
   try {
     const message: unknown = JSON.parse(text);
-    if (message && typeof message === 'object' && !Array.isArray(message)) return message as PushMessage;
+    if (message && typeof message === 'object' && !Array.isArray(message)) return { ...message };
   } catch {
     // Refused below, as any other text that is no message.
   }

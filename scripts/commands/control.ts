@@ -1,9 +1,10 @@
-import { createHash, randomBytes, timingSafeEqual } from 'node:crypto';
+import { randomBytes } from 'node:crypto';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
+import { isSame } from '../../host/isSame.ts';
 
 /** What somebody at the terminal can do to something that runs, by the command's name. */
 export type Commands<T> = Record<string, Command<T>>;
@@ -16,7 +17,7 @@ interface Command<T> {
   run(target: T, ...args: string[]): string | Promise<string>;
 }
 
-/** Where a running phone or bank hears commands, as `scripts/tell.ts` finds it in its folder. */
+/** Where a running phone or bank hears commands, as `tell.ts` finds it in its folder. */
 export const controlFile = (folder: string) => join(folder, 'control.json');
 
 /** Hears commands until the answered function ends it. */
@@ -53,10 +54,4 @@ async function obey<T>(target: T, commands: Commands<T>, name: string, args: str
   const list = rows.map(([call = '', does]) => `  ${call.padEnd(width)}${does}`).join('\n');
   if (name) throw new Error(`There is no "${name}" among these:\n${list}`);
   return list;
-}
-
-/** Takes as long whichever letter is wrong. */
-export function isSame(given: string | null | undefined, key: string): boolean {
-  const digest = (value: string) => createHash('sha256').update(value).digest();
-  return timingSafeEqual(digest(given ?? ''), digest(key));
 }
