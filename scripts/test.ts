@@ -1,4 +1,4 @@
-/** Checks types, style and import directions, runs the tests and the journeys in a browser, and sums up. */
+/** Checks types and style, runs the tests and the journeys in a browser, and sums up. */
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { build } from 'vite';
@@ -35,7 +35,7 @@ const bin = (name: string) => `node_modules/.bin/${name}`;
 rmSync('test-results', { recursive: true, force: true });
 
 check('Types', bin('tsc'), ['--noEmit']);
-check('Style and import directions', bin('biome'), ['check', '--error-on-warnings']);
+check('Style', bin('biome'), ['check', '--error-on-warnings']);
 
 const unitReport = 'test-results/unit.json';
 const units = run('Tests', bin('vitest'), [
