@@ -5,16 +5,20 @@ import { LoggerBloc } from './loggerBloc.ts';
 import { RestResponse } from './rest/restResponse.ts';
 
 it('keeps and prints the newest lines of every logger, without what the bank answered', () => {
-  const print = vi.spyOn(console, 'debug').mockImplementation(() => {});
+  const print = vi.spyOn(console, 'debug').mockReturnValue();
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const fail = vi.spyOn(console, 'error').mockReturnValue();
   const bloc = new BlocProvider().get(LoggerBloc);
   appLogger('STORAGE').warning('A request failed.', new RestResponse({ rawText: 'PL47 1234' }));
   expect(bloc.records).toHaveLength(1);
-  expect(print).toHaveBeenCalledWith(
+  expect(warn).toHaveBeenCalledExactlyOnceWith(
     expect.stringMatching(/^STORAGE WARNING .* A request failed\. .*9 characters$/),
   );
+  appLogger().severe('Lost.');
+  expect(fail).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/Lost\.$/));
 
   bloc.printChunked(`${'x'.repeat(1700)}\ny`);
-  expect(print.mock.calls.slice(1).map(([text]) => text.length)).toEqual([800, 800, 100, 1]);
+  expect(print.mock.calls.map(([text]) => text.length)).toEqual([800, 800, 100, 1]);
 
   for (let i = 0; i < 1500; i++) appLogger().info(`line ${i}`);
   expect(bloc.records).toHaveLength(1000);

@@ -1,6 +1,6 @@
 import { type Observable, ReplaySubject } from 'rxjs';
 import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
-import { type LogRecord, logRecords } from './log.ts';
+import { type LogLevel, type LogRecord, logRecords } from './log.ts';
 import { RestResponse } from './rest/restResponse.ts';
 
 export class LogRecordAddedState extends BlocState {}
@@ -8,6 +8,9 @@ export class LogRecordsChangedState extends BlocState {}
 
 /** More would only fill the memory of a phone that runs for days. */
 const maxRecords = 1000;
+
+/** Browsers show failures at once, and the rest to whoever asks for "verbose". */
+const consoleLevels = { INFO: 'debug', WARNING: 'warn', SEVERE: 'error' } as const;
 
 /** Keeps the newest log records and prints each one on the console. */
 export class LoggerBloc extends HoldingBloc<LogRecordAddedState> {
@@ -40,14 +43,14 @@ export class LoggerBloc extends HoldingBloc<LogRecordAddedState> {
   }
 
   /** Consoles of phones cut long lines off. */
-  printChunked(text: string): void {
-    for (const chunk of text.match(/.{1,800}/g) ?? []) console.debug(chunk);
+  printChunked(text: string, level: LogLevel = 'INFO'): void {
+    for (const chunk of text.match(/.{1,800}/g) ?? []) console[consoleLevels[level]](chunk);
   }
 
   private add(record: LogRecord): void {
     this.kept.push(record);
     if (this.kept.length > maxRecords) this.kept.splice(0, this.kept.length - maxRecords);
-    this.printChunked(lineOf(record));
+    this.printChunked(lineOf(record), record.level);
     this.addState(new LogRecordAddedState());
     this.changes.next(new LogRecordsChangedState());
   }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppContext, appContext } from '../../core/appContext.ts';
+import { logRecords } from '../../core/log.ts';
 import { PushMessageState } from '../../core/phone/pushBloc.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { countAsOpen, isAuthorizationOpen } from '../../features/approvals/openApprovals.ts';
@@ -47,13 +48,17 @@ it.each([undefined, '', '12/../7', '-1', '1e3', '1'.repeat(16), 12])(
 );
 
 it.each([
-  ['a category that nobody knows', 'toString', true],
-  ['a message without a category', null, true],
-  ['a customer whom the phone has forgotten', 'NEWS', false],
-])('passes over %s', async (_, category, activated) => {
+  ['a category that nobody knows, with a warning', 'toString', true, ['WARNING']],
+  ['a message without a category, with a warning', null, true, ['WARNING']],
+  ['a customer whom the phone has forgotten', 'NEWS', false, []],
+])('passes over %s', async (_, category, activated, levels) => {
+  const heard: string[] = [];
+  const log = logRecords.subscribe(({ level }) => heard.push(level));
   appContext().activated = activated;
   await receive(category);
+  log.unsubscribe();
   expect(open).not.toHaveBeenCalled();
+  expect(heard).toEqual(levels);
 });
 
 it('does not put a question to a customer who has yet to read what became of his payments', async () => {

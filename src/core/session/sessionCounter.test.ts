@@ -67,7 +67,7 @@ it.each([
   expect(send).toHaveBeenCalledTimes(states.length ? 0 : 1);
 });
 
-it('does not last longer for a clock that is set back, or a tap that comes too late', async () => {
+it('does not last longer for a clock that is set back', async () => {
   counter.start();
   await seconds(200);
   vi.setSystemTime(Date.now() - 3_600_000);
@@ -76,11 +76,12 @@ it('does not last longer for a clock that is set back, or a tap that comes too l
   counter.stop();
   await seconds(1);
   expect(counter.checkNow()).toBe(true);
+});
 
+it('is not revived by a tap on a phone that has slept over its end', async () => {
   counter.start();
   vi.setSystemTime(Date.now() + 301_000);
   counter.registerActivity();
-  heard.length = 0;
   await seconds(1);
   expect(heard).toContain('Ended');
 });
