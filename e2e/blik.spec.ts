@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { bankParameters } from '../bank/data/parameters.ts';
 import { expect, press, switchBlikOn, test, typeCode } from './fixtures.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
@@ -53,7 +54,12 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   phone,
 }) => {
   const { pin } = bank.customer;
+  // The bank raises it after the login.
+  const { blikQuickPaymentAmount } = bankParameters;
+  bankParameters.blikQuickPaymentAmount = 150;
   await switchBlikOn(page, pin);
+  await expect(page.getByText('bez PINu do 150 PLN')).toBeVisible();
+  Object.assign(bankParameters, { blikQuickPaymentAmount });
   await page.getByText('Szybka płatność').click();
   await typeCode(page, pin);
   await expect(page.getByRole('switch', { name: 'Szybka płatność' })).toBeChecked();

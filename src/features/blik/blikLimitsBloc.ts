@@ -2,7 +2,7 @@ import { fetchBlikLimits } from '../../api/blik.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
-import type { BlikLimits } from '../../models/blik.ts';
+import { BlikLimits } from '../../models/blik.ts';
 
 /** How much the customer may pay with BLIK in a day, and how much he has paid today. */
 export class BlikLimitsBloc extends ValueBloc<BlikLimits> {
@@ -10,7 +10,8 @@ export class BlikLimitsBloc extends ValueBloc<BlikLimits> {
     return this.loadValue(async () => {
       const { data, isNoContent } = await send(fetchBlikLimits());
       if (!data && !isNoContent) throw new AnswerError('The answer holds no limits.');
-      return data;
+      // Who has none may pay nothing.
+      return data ?? new BlikLimits();
     });
   }
 }

@@ -4,13 +4,16 @@ import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { LoadedState } from '../../core/bloc/loadState.ts';
 import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
 import { SettingsSaveFailedState } from '../../core/settings/settingsSection.ts';
+import { BlikLimits } from '../../models/blik.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 import { findTransaction } from './blikAccess.ts';
 import { blikTitle, openBlik } from './blikAction.tsx';
 import { BlikBloc } from './blikBloc.ts';
+import { BlikLimitsBloc } from './blikLimitsBloc.ts';
 import { BlikCodeState } from './blikStates.ts';
 
 let world: World;
@@ -78,6 +81,17 @@ it('a message about a payment of another profile finds it there', async () => {
   await appBloc().changeProfile(personal!);
   const { access } = await findTransaction(publicTransactionId);
   expect(access.authToken).toBe(appContext().authTokenStatic!.get(company!));
+});
+
+it('without limits at the bank all three show, as nothing', async () => {
+  const limits = new BlikLimitsBloc();
+  world.phoneAnswers('send', ({ url }, options) => {
+    if (!String(url).endsWith('/blik/limits')) return undefined;
+    options?.onPart?.({ status: 204, reason: 'No Content', headers: [] });
+    return null;
+  });
+  await limits.fetchLimits();
+  expect(limits.currentState).toEqual(new LoadedState(new BlikLimits()));
 });
 
 it("one bank's build leaves BLIK to an outside application", async () => {
