@@ -32,7 +32,7 @@ export function ContactLinkRow({ icon, title, value, kind }: ContactLinkRowProps
           <AppIconView name={icon} colour="button-1" />
           <span className={css.texts}>
             <AppTextView text={title} />
-            <AppTextLabel text={values.join('\n')} weight={500} />
+            <AppTextLabel text={values.join('\n')} weight={500} wholeWords />
           </span>
         </span>
       </AppInkWell>
