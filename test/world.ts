@@ -3,20 +3,17 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type ApplicationSettings, type Bank, startBank } from '../bank/index.ts';
 import { openPhone, type Phone, type PhoneOptions } from '../host/phone.ts';
-import { confirmActivation, startActivation } from '../src/api/device.ts';
 import { fetchLoginChallenge, loginWithPin } from '../src/api/login.ts';
 import { appBloc } from '../src/core/appBloc.ts';
 import { AppContext, appContext } from '../src/core/appContext.ts';
 import { blocProvider } from '../src/core/bloc/blocProvider.ts';
-import { PushBloc } from '../src/core/phone/pushBloc.ts';
 import { signRequest } from '../src/core/rest/preparer.ts';
 import { RestRequestHooks } from '../src/core/rest/requestHooks.ts';
 import { send } from '../src/core/rest/send.ts';
 import { AclService } from '../src/core/rights/aclService.ts';
 import { CredentialVault } from '../src/core/session/credentialVault.ts';
 import { RewsService } from '../src/core/session/rewsService.ts';
-import { fetchBankConfiguration } from '../src/core/start/configurationService.ts';
-import { BankConnectionProfile } from '../src/models/bank.ts';
+import { ActivationBloc, ActivationDoneState } from '../src/features/activation/activationBloc.ts';
 import { ProfileSettingsModel } from '../src/models/user.ts';
 import { type CallOptions, type HostValues, host, installHost } from '../src/platform/host.ts';
 
@@ -93,20 +90,11 @@ function bankAnswers(path: string, body: unknown): void {
 
 async function activate({ customer }: Bank): Promise<void> {
   if (!appContext().started) await appBloc().start({ retries: 0 });
-  const context = appContext();
-  const bank = await fetchBankConfiguration(customer.activationCode.slice(0, 2));
-  await context.setBank(BankConnectionProfile.fromBankRecord(null, bank));
-  context.setSecurityContext();
-  const { data: asked } = await send(
-    startActivation(customer.activationCode, blocProvider.get(PushBloc).token),
-  );
-  const login = asked!.login!;
-  const response = await CredentialVault.decryptWithCredentialHash(login, customer.pin, asked!.challenge!);
-  const { data: answer } = await send(confirmActivation(login, response));
-  await context.setAuthTokenStatic(answer!.authTokenStatic);
-  await context.setMobileId(answer!.mobileId);
-  await context.setLogin(login);
-  await context.setInitialized();
+  const activation = new ActivationBloc();
+  activation.setCode(customer.activationCode);
+  await activation.activate(customer.pin);
+  if (!(activation.currentState instanceof ActivationDoneState)) throw new Error('The phone is not active.');
+  activation.dispose();
 }
 
 async function logIn({ customer }: Bank): Promise<void> {

@@ -28,9 +28,10 @@ it.each([
   world.bankAnswers('acl', rights);
   await blocProvider.get(AclService).load();
   appContext().loggedIn = true;
-  expect(await offered()).toEqual(keys);
+  const all = ['LoginMobileQrCode', ...keys];
+  expect(await offered()).toEqual(all);
   appContext().loggedIn = false;
-  await expect.poll(offered).toEqual(keys);
+  await expect.poll(offered).toEqual(all);
 });
 
 it('offers a BLIK code in the session, and before it only with quick payments', async () => {
