@@ -65,10 +65,14 @@ function BlikLimitRows({ limits, currency }: { limits: BlikLimits; currency: str
       <AppTextLabel as="h2" className={css.heading} text="Limity dzienne BLIK" size={16} />
       {rows.map(([label, limit, used]) => (
         <div key={label} className={css.limit}>
-          <AppTextView text={label} size={14} />
-          <AmountTextView amount={limit ?? 0} currency={currency} decimals={0} />
-          <AppTextView text="Pozostało:" colour="text-2" />
-          <AmountTextView amount={(limit ?? 0) - (used ?? 0)} currency={currency} size={12} weight={400} />
+          <div className={css.line}>
+            <AppTextView text={label} size={14} />
+            <AmountTextView amount={limit ?? 0} currency={currency} decimals={0} />
+          </div>
+          <div className={css.line}>
+            <AppTextView text="Pozostało:" colour="text-2" />
+            <AmountTextView amount={(limit ?? 0) - (used ?? 0)} currency={currency} size={12} weight={400} />
+          </div>
         </div>
       ))}
     </section>

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { appLogger } from '../../core/log.ts';
 import type { AclRights } from '../../core/rights/rights.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
-import { keepShortWords } from '../../ui/format/texts.ts';
+import { keepTogether } from '../../ui/format/texts.ts';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
@@ -63,7 +63,7 @@ function MenuEntryRow({ entry, iconSize }: { entry: MenuEntry; iconSize: number 
             <AppIconView name={icon} size={iconSize} colour={colour} />
           )}
         </span>
-        <span className={css.title}>{keepShortWords(title)}</span>
+        <span className={css.title}>{keepTogether(title)}</span>
         <RowChevron />
       </span>
     </AppInkWell>

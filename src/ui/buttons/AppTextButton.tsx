@@ -1,5 +1,5 @@
 import { Button } from 'react-aria-components/Button';
-import { keepShortWords } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import css from './AppTextButton.module.css';
 import hit from './target.module.css';
@@ -23,7 +23,7 @@ export function AppTextButton(props: AppTextButtonProps) {
       isDisabled={!onPress}
       onPress={() => onPress?.()}
     >
-      {label && keepShortWords(label)}
+      {label && keepTogether(label)}
     </Button>
   );
 }

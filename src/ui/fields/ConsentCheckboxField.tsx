@@ -4,7 +4,7 @@ import { appLogger } from '../../core/log.ts';
 import { translate, translateText } from '../../core/translate.ts';
 import type { ConsentItem, Regulation } from '../../models/regulation.ts';
 import { showGlobalOverlay } from '../dialogs/waiting.ts';
-import { keepShortWords } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 import { openDocument } from '../links/openDocument.ts';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import { notifyError } from '../notifications/notify.ts';
@@ -19,7 +19,7 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
       {({ value, label, required, errors, disabled }, wiring) => {
         if (!value) return null;
         const { accepted, regulation } = value;
-        const title = keepShortWords(translateText(label ?? ''));
+        const title = keepTogether(translateText(label ?? ''));
         return (
           <div className={css.row}>
             <AppCheckboxRow

@@ -1,4 +1,4 @@
-import { keepShortWords } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import css from './FieldNoteText.module.css';
 
@@ -12,7 +12,7 @@ interface FieldNoteTextProps {
 export function FieldNoteText({ id, text, colour = 'text-3' }: FieldNoteTextProps) {
   return (
     <p id={id} className={css.note} style={{ color: `var(--${colour})` }}>
-      {text && keepShortWords(text)}
+      {text && keepTogether(text)}
     </p>
   );
 }

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { keepTogether } from '../format/texts.ts';
 import css from './FormFieldErrorText.module.css';
 
 interface FormFieldErrorTextProps {
@@ -15,7 +16,7 @@ export function FormFieldErrorText({ id, text }: FormFieldErrorTextProps) {
     <div className={css.line} data-open={text !== undefined || undefined} role="status">
       <div className={css.clip}>
         <p id={id} className={css.text}>
-          {last.current}
+          {last.current && keepTogether(last.current)}
         </p>
       </div>
     </div>

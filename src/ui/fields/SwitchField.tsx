@@ -1,6 +1,6 @@
 import { Switch, type SwitchProps } from 'react-aria-components/Switch';
 import { translateText } from '../../core/translate.ts';
-import { keepShortWords } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import css from './SwitchField.module.css';
 
@@ -72,8 +72,8 @@ export function SwitchRow({ label, description, ...state }: SwitchRowProps) {
   return (
     <AppSwitch {...state} className={css.row}>
       <span className={css.texts}>
-        {label && <span className={css.caption}>{keepShortWords(label)}</span>}
-        {description && <span className={css.description}>{keepShortWords(description)}</span>}
+        {label && <span className={css.caption}>{keepTogether(label)}</span>}
+        {description && <span className={css.description}>{keepTogether(description)}</span>}
       </span>
     </AppSwitch>
   );

@@ -25,6 +25,9 @@ export interface TextInputFieldProps extends FieldProps<string> {
   onChanged?: (value: string) => void;
 }
 
+/** Of a number with its blanks, on average. */
+const digitWidth = 0.56;
+
 export function TextInputField(props: TextInputFieldProps) {
   const { control, mask = noMask, maxLines = 1, showClearButton = true, showCounter = true } = props;
   const { text, clear, handlers } = useTextBox(control, mask, props.onChanged);
@@ -47,6 +50,7 @@ export function TextInputField(props: TextInputFieldProps) {
           className: `${box.hinted} ${css.input}`,
           style: {
             fontWeight: props.weight,
+            fontSize: mask === noMask ? undefined : fittingSize(14, text.length * digitWidth),
             '--hint-size': maxLines > 1 ? '14px' : fittingSize(14, widthInEms(hint)),
           },
           value: text,
@@ -76,7 +80,9 @@ export function TextInputField(props: TextInputFieldProps) {
                 style={{ ...attributes.style, maxHeight: `calc(${maxLines}lh + 30px)` }}
               />
             ) : (
-              <input {...attributes} type={props.secret ? 'password' : 'text'} />
+              <span className={css.room}>
+                <input {...attributes} type={props.secret ? 'password' : 'text'} />
+              </span>
             )}
             {clearable ? <ClearButton onPress={clearAndStay} /> : props.suffix}
           </div>

@@ -11,8 +11,7 @@ import {
   capitalizeFirstLetter,
   chunkText,
   formatTitleLines,
-  keepShortWords,
-  keepSums,
+  keepTogether,
   stripHtml,
   wrapTitleLines,
 } from './texts.ts';
@@ -146,17 +145,11 @@ describe('texts', () => {
     ['Zapłać w sklepie i w domu', 'Zapłać w~sklepie i~w~domu'],
     ['A z „a u nas” (o tym)', 'A~z~„a~u~nas” (o~tym)'],
     ['Lipka sp. z o.o.', 'Lipka sp.~z~o.o.'],
-    ['Zakup w\nsklepie ma 3 z 12 PLN u', 'Zakup w\nsklepie ma 3 z~12 PLN u'],
-  ])('keeps short words with the next one: %s', (text, kept) => {
-    expect(keepShortWords(text).replaceAll('\u00a0', '~')).toBe(kept);
-  });
-
-  it.each([
-    ['Limit: 20 000,00 PLN dziennie', 'Limit: 20~000,00~PLN dziennie'],
-    ['1 234 567,89 EUR od 1 maja 2026', '1~234~567,89~EUR od 1 maja 2026'],
+    ['Zakup w\nsklepie ma 3 z 12 PLN u', 'Zakup w\nsklepie ma 3 z~12~PLN u'],
+    ['Limit: 1 234 567,89 EUR od 1 maja 2026', 'Limit: 1~234~567,89~EUR od 1 maja 2026'],
     ['rachunek 97 4747 0000 4821', 'rachunek 97 4747 0000 4821'],
-  ])('keeps a sum together: %s', (text, kept) => {
-    expect(keepSums(text).replaceAll('\u00a0', '~')).toBe(kept);
+  ])('keeps short words with the next one, and sums whole: %s', (text, kept) => {
+    expect(keepTogether(text).replaceAll('\u00a0', '~')).toBe(kept);
   });
 
   it('writes codes in groups and names with a capital', () => {

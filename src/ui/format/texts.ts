@@ -25,13 +25,14 @@ export const wrapTitleLines = (text: Text): string | null =>
 /** Joins the lines that a bank broke after 35 characters; shorter ones are the customer's own. */
 export const formatTitleLines = (text: Text): string => (text ?? '').replace(/(?<=.{35})(?:\r\n?|\n)/g, '');
 
-/** A word of one letter stands with the next word: Polish lines do not end in "w" or "i", nor companies in "o.o.". */
-export const keepShortWords = (text: string): string =>
-  text.replace(/(?<![^\s(„"–-])([aiouwz]|sp\.) (?=\S)/gi, '$1\u00a0');
-
-/** A sum in a sentence is never broken: "20 000,00 PLN". */
-export const keepSums = (text: string): string =>
-  text.replace(/(?<=\d) (?=\d{3}(?!\d))|(?<=\d,\d\d) (?=[A-Z]{3}\b)/g, '\u00a0');
+/**
+ * A word of one letter stands with the next word: Polish lines do not end in "w" or "i", nor companies in "o.o.".
+ * A sum with its currency is never broken, either: "20 000,00 PLN".
+ */
+export const keepTogether = (text: string): string =>
+  text
+    .replace(/(?<![^\s(„"–-])([aiouwz]|sp\.) (?=\S)/gi, '$1\u00a0')
+    .replace(/(?<=\d) (?=\d{3}(?!\d)|[A-Z]{3}\b)/g, '\u00a0');
 
 /** "123456" in pieces of 3: "123 456" */
 export const chunkText = (text: string, length: number): string =>

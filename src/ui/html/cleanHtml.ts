@@ -1,5 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
-import { keepShortWords } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 
 /** Of lists and tables. */
 const numbering = ['type', 'start', 'colspan', 'rowspan'];
@@ -23,6 +23,6 @@ const config: Config & { RETURN_DOM_FRAGMENT: true } = {
 export function cleanHtml(html: string): DocumentFragment {
   const clean = DOMPurify.sanitize(html, config) ?? new DocumentFragment();
   const words = document.createTreeWalker(clean, NodeFilter.SHOW_TEXT);
-  while (words.nextNode()) words.currentNode.nodeValue = keepShortWords(words.currentNode.nodeValue ?? '');
+  while (words.nextNode()) words.currentNode.nodeValue = keepTogether(words.currentNode.nodeValue ?? '');
   return clean;
 }

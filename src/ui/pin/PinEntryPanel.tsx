@@ -2,7 +2,7 @@ import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { usePull } from '../dialogs/usePull.ts';
-import { keepShortWords } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { PinCodeView, type PinCodeViewProps } from './PinCodeView.tsx';
 import css from './PinEntryPanel.module.css';
@@ -53,7 +53,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
         <div className={css.header} {...pull}>
           <Button className={css.handle} aria-label="Zamknij" onPress={onClose} />
           <AppTextLabel as="h2" id={title} text="Podaj kod PIN" size={18} align="center" />
-          <p className={css.hint}>{keepShortWords(hint)}</p>
+          <p className={css.hint}>{keepTogether(hint)}</p>
         </div>
         <PinCodeView {...code} isActive={isOpen} />
       </div>

@@ -1,5 +1,5 @@
 import type { CSSProperties, ElementType } from 'react';
-import { keepShortWords, keepSums } from '../format/texts.ts';
+import { keepTogether } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import { fittingWordsSize } from './fit.ts';
 import css from './AppTextLabel.module.css';
@@ -50,7 +50,7 @@ export function AppTextLabel(props: AppTextLabelProps) {
   const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');
   return (
     <Tag id={props.id} className={className} style={style}>
-      {keepSums(keepShortWords(shown || '---'))}
+      {keepTogether(shown || '---')}
     </Tag>
   );
 }

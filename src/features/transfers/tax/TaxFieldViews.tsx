@@ -7,7 +7,6 @@ import { type InputMask, noMask } from '../../../ui/forms/inputMask.ts';
 import { useControl } from '../../../ui/forms/useControl.ts';
 import { nrbInputMask } from '../transferFields.ts';
 import { officeName, type TaxControls } from './taxFields.ts';
-import css from './TaxFieldViews.module.css';
 
 interface TaxFieldProps {
   controls: TaxControls;
@@ -30,7 +29,6 @@ export function TaxIdentifierFields({ controls }: TaxFieldProps) {
     <FieldPair>
       <DropdownSelectField control={usTypeIdentifier} />
       <TextInputField
-        className={css.identifier}
         control={usIdentifier}
         mask={capitals}
         keyboard={isNumber(type) ? 'numeric' : 'text'}
