@@ -3,6 +3,7 @@ import { browserPath } from './scripts/browser.ts';
 
 export default defineConfig({
   testDir: 'e2e',
+  globalSetup: './e2e/build.ts',
   fullyParallel: true,
   timeout: 90_000,
   expect: { timeout: 20_000 },

@@ -1,7 +1,6 @@
 /** Checks types and style, runs the tests and the journeys in a browser, and sums up. */
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
-import { build } from 'vite';
 import { browserPath, installBrowser } from './browser.ts';
 
 let passed = 0;
@@ -50,7 +49,6 @@ count(unitReport, units, (json: { numPassedTests: number; numFailedTests: number
 }));
 
 if (browserPath() ?? (await installBrowser())) {
-  await build({ logLevel: 'warn' });
   const journeys = run('Journeys', bin('playwright'), ['test'], { CHROMIUM: browserPath() ?? undefined });
   count(
     'test-results/journeys.json',
