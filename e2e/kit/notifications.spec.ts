@@ -1,4 +1,4 @@
-import { expect } from '@playwright/test';
+import { expect, type Locator } from '@playwright/test';
 import { test } from './kitTest.ts';
 
 test('banners come one by one and go when their time is over, at a tap or at a push', async ({
@@ -32,4 +32,21 @@ test('banners come one by one and go when their time is over, at a tap or at a p
   await page.mouse.up();
   await page.clock.runFor(400);
   await expect(status).toContainText('przeglądarki');
+});
+
+test('a short notice hides no button', async ({ page, open }) => {
+  await open('dialogs');
+  const button = page.getByRole('button', { name: 'A NOTICE' });
+  const { y, height } = (await button.boundingBox())!;
+  // The button stands at the lower edge.
+  await page.setViewportSize({ width: 360, height: Math.ceil(y + height) });
+  await button.click();
+  const boxOf = (one: Locator) => one.boundingBox().then((box) => box!);
+  await expect
+    .poll(async () => {
+      const notice = await boxOf(page.getByText('Skopiowano do schowka'));
+      const others = await Promise.all((await page.getByRole('button').all()).map(boxOf));
+      return others.filter((box) => box.y < notice.y + notice.height && box.y + box.height > notice.y);
+    })
+    .toEqual([]);
 });

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { snackBar } from './snackBar.ts';
 import css from './NoticeBar.module.css';
@@ -5,9 +6,28 @@ import css from './NoticeBar.module.css';
 /** Stays readable over an open dialog. */
 export function NoticeBar() {
   const notice = useStream(snackBar, null);
+  const place = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    if (notice) liftOffButtons(place.current!);
+  }, [notice]);
   return (
-    <div className={css.place} role="status" data-react-aria-top-layer="true">
+    <div ref={place} className={css.place} role="status" data-react-aria-top-layer="true">
       {notice && <div className={css.notice}>{notice.text}</div>}
     </div>
   );
+}
+
+/** As near to the lower edge as no button is hidden. Where there is no such place, it stays at the edge. */
+function liftOffButtons(place: HTMLElement): void {
+  place.style.translate = '';
+  const { top, right, bottom, left } = place.getBoundingClientRect();
+  const buttons = [...document.querySelectorAll('button, a, input, textarea')]
+    .filter((button) => !button.closest('[inert]'))
+    .map((button) => button.getBoundingClientRect())
+    .filter((button) => button.right > left && button.left < right);
+  for (let lift = 0; lift < top; lift += 4) {
+    if (buttons.some((button) => button.bottom > top - lift && button.top < bottom - lift)) continue;
+    place.style.translate = `0 ${-lift}px`;
+    return;
+  }
 }

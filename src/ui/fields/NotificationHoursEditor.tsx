@@ -1,7 +1,8 @@
-import { useId } from 'react';
+import { type TransitionEvent, useId, useRef } from 'react';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import type { NotificationHoursFormGroup } from '../forms/notificationGroups.ts';
 import { useControl } from '../forms/useControl.ts';
+import { scrollBehavior } from '../motion.ts';
 import { ExpandingSection } from './ExpandingSection.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
 import { HourChipsField } from './HourChipsField.tsx';
@@ -20,18 +21,26 @@ export function NotificationHoursEditor({ group, className }: NotificationHoursE
   const { allDay, hours } = group.controls;
   const isListed = useControl(allDay)?.value !== true;
 
+  const row = useRef<HTMLDivElement>(null);
+
+  /** The error slides open under the box, which may stand at the lower edge of the page. */
+  function showError({ propertyName }: TransitionEvent): void {
+    if (propertyName !== 'grid-template-rows' || group.addHour.model.errors.length === 0) return;
+    row.current?.scrollIntoView({ block: 'nearest', behavior: scrollBehavior() });
+  }
+
   function add(): void {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     void group.addTypedHour();
   }
 
   return (
-    <div className={className}>
+    <div className={className} onTransitionEnd={showError}>
       <FormFieldCaption group={useControl(group)} id={captionId} />
       <RadioOptionGroup control={allDay} labelledBy={captionId} />
       <ExpandingSection isOpen={isListed} className={css.listed}>
         <HourChipsField control={hours} labelledBy={captionId} />
-        <div className={css.row}>
+        <div ref={row} className={css.row}>
           <TextInputField
             className={css.hour}
             control={group.addHour}
