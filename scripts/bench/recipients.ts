@@ -7,7 +7,7 @@ import { PageStateContent } from '../../src/core/lists/pageState.ts';
 import { RestResponseCache } from '../../src/core/rest/cache.ts';
 import { send } from '../../src/core/rest/send.ts';
 import { PaymentRecipientBloc } from '../../src/features/recipients/paymentRecipientBloc.ts';
-import { recipientTypes } from '../../src/models/recipients.ts';
+import { orderTypes } from '../../src/models/orders.ts';
 import { openCustomersWorld } from '../../test/world.ts';
 import { longestFrame } from './frames.ts';
 import { type Measurement, timeOf } from './measurement.ts';
@@ -45,7 +45,7 @@ async function timeToShow(): Promise<number> {
 }
 
 async function showList(): Promise<void> {
-  const list = new PaymentRecipientBloc([recipientTypes.domestic]);
+  const list = new PaymentRecipientBloc([orderTypes.domestic]);
   void list.loadNextPageIfAllowed();
   await firstValueFrom(list.stateStream.pipe(filter((state) => state instanceof PageStateContent)));
   list.dispose();

@@ -1,4 +1,9 @@
-import { ExtendedPaymentOrder, PaymentOrdersPage, PaymentPackagesPage } from '../models/orders.ts';
+import {
+  ExtendedPaymentOrder,
+  orderTypes,
+  PaymentOrdersPage,
+  PaymentPackagesPage,
+} from '../models/orders.ts';
 import { splitPaymentFields } from '../models/transferFields.ts';
 import { bool, decimal, int, listOf, optional, preset, text } from '../registry/kinds.ts';
 import { type RecordInstance, record } from '../registry/record.ts';
@@ -13,7 +18,7 @@ export interface OrderRequest extends RecordInstance {
 
 /** The status that every order is sent with: new, and hidden until it is signed. */
 export const newOrder = preset(int, () => -4);
-export const orderType = (type: number) => preset(int, () => type);
+export const orderType = (kind: keyof typeof orderTypes) => preset(int, () => orderTypes[kind]);
 
 /** The terms that the customer was shown, by whether he agreed. */
 export const agreements = { agreedFileIds: listOf(int), notAgreedFileIds: listOf(int) };
@@ -36,7 +41,7 @@ export const taxPaymentFields = {
 
 export class PaymentInternalTransferRequest extends record('api.RestOrdersInternalCreateRequest', {
   orderStatusId: newOrder,
-  orderType: orderType(1),
+  orderType: orderType('domestic'),
   accountId: int,
   recipientName: text,
   recipientNrb: text,
@@ -55,7 +60,7 @@ export class PaymentInternalTransferRequest extends record('api.RestOrdersIntern
 
 export class PaymentOwnTransferRequest extends record('api.RestOrdersOwnCreateRequest', {
   orderStatusId: newOrder,
-  orderType: orderType(5),
+  orderType: orderType('own'),
   accountId: int,
   recipientNrb: text,
   amount: decimal,
@@ -67,7 +72,7 @@ export class PaymentOwnTransferRequest extends record('api.RestOrdersOwnCreateRe
 
 export class PaymentUsTransferRequest extends record('api.RestOrdersUsCreateRequest', {
   orderStatusId: newOrder,
-  orderType: orderType(3),
+  orderType: orderType('tax'),
   accountId: int,
   recipient1: text,
   recipient2: text,
@@ -81,7 +86,7 @@ export class PaymentUsTransferRequest extends record('api.RestOrdersUsCreateRequ
 
 export class PaymentExternalTransferRequest extends record('api.RestOrdersExternalCreateRequest', {
   orderStatusId: newOrder,
-  orderType: orderType(4),
+  orderType: orderType('foreign'),
   accountId: int,
   recipient: text,
   recipientName: text,

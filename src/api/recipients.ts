@@ -6,7 +6,7 @@ import { newOrder, orderType, taxPaymentFields } from './orders.ts';
 import { RestRequest } from './restRequest.ts';
 
 export class RecipientInternalRequest extends record('api.RestTemplatesInternalCreateRequest', {
-  orderType: orderType(1),
+  orderType: orderType('domestic'),
   name: text,
   accountId: int,
   recipient: text,
@@ -25,7 +25,7 @@ export class RecipientInternalRequest extends record('api.RestTemplatesInternalC
 
 export class RecipientUsRequest extends record('api.RestTemplatesUsCreateRequest', {
   orderStatusId: newOrder,
-  orderType: orderType(3),
+  orderType: orderType('tax'),
   name: text,
   accountId: int,
   recipient1: text,

@@ -36,8 +36,8 @@ export const quickActions: readonly QuickActionItem[] = [
     isAvailable: async () => true,
     run: async () => {
       goHome(2);
-      const { transferForms } = await import('../features/transfers/transferForms.tsx');
-      await transferForms.domestic();
+      const { openTransfer } = await import('../features/transfers/transferKinds.tsx');
+      await openTransfer('domestic');
     },
   },
   {

@@ -13,6 +13,17 @@ import {
   titleLines,
 } from './transferFields.ts';
 
+/** The bank's numbers for the kinds of orders; those of saved recipients are the same. */
+export const orderTypes = {
+  domestic: 1,
+  socialInsurance: 2,
+  tax: 3,
+  foreign: 4,
+  own: 5,
+  payroll: 8,
+  phone: 25,
+} as const;
+
 /** Terms that belong to one order or top-up, and whether the customer has agreed. */
 export class OrderConsent extends record('models_payment_attached_file.AttachedFileModel', {
   id: int,
@@ -27,7 +38,7 @@ export class OrderConsent extends record('models_payment_attached_file.AttachedF
 const orderFields = {
   orderId: int,
   externalId: text,
-  /** 1 domestic, 2 social insurance, 3 tax office, 4 foreign, 5 own account, 8 payroll, 25 phone top-up. */
+  /** One of `orderTypes`. */
   orderType: int,
   packageId: int,
   realizationDate: text,

@@ -11,9 +11,6 @@ import {
   titleLines,
 } from './transferFields.ts';
 
-/** The bank's numbers for the kinds of recipients. */
-export const recipientTypes = { domestic: 1, tax: 3, foreign: 4, phone: 25 } as const;
-
 /** Somebody whom the customer has saved to pay again. */
 export type Recipient = RecipientTemplate | MobileRechargeRecipient;
 
@@ -21,7 +18,7 @@ export class RecipientTemplate extends record('models_recipient.RecipientModel',
   templateId: int,
   /** The customer's own name of the recipient: the one that lists show and search. */
   name: text,
-  /** One of `recipientTypes`. */
+  /** One of `orderTypes`. */
   orderType: int,
   type: text,
   orderStatusId: int,

@@ -6,34 +6,26 @@ import type { AccountModel, StatementModel } from '../../models/accounts.ts';
 import { ActionList, type ProductAction } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
 import { blikAction } from '../blik/blikAction.tsx';
-import {
-  domesticAccounts,
-  foreignAccounts,
-  mobileAccounts,
-  ownAccounts,
-  taxAccounts,
-} from '../payments/paymentAccounts.ts';
-import { transferForms } from '../transfers/transferForms.tsx';
+import { openPaymentForm } from '../payments/openPaymentForm.tsx';
+import { type TransferKind, transferKinds } from '../transfers/transferKinds.tsx';
 
-/** The kinds of transfers need the right to create them, and an account that can send them. */
-const transfer = {
+/** A kind of transfer needs the right to create it, and an account that can send it. */
+const transfer = (key: string, kind: TransferKind): ProductAction<AccountModel> => ({
+  key,
   group: 'Przelewy',
+  title: kind.title,
+  icon: kind.look.icon,
+  right: kind.right,
   creates: true,
   allowedBy: 'create',
-} as const satisfies Partial<ProductAction>;
+  isAvailable: () => kind.accounts.showSendersAccounts(),
+  run: ({ accountId }) => openPaymentForm(kind, accountId),
+});
 
 export const accountActions = new ActionList<AccountModel>(
   'ACCOUNT',
   [
-    {
-      ...transfer,
-      key: 'accountPaymentInternal',
-      title: 'Krajowy',
-      icon: 'cash-move',
-      right: 'ordersNormal',
-      isAvailable: () => domesticAccounts.showSendersAccounts(),
-      run: ({ accountId }) => transferForms.domestic(accountId),
-    },
+    transfer('accountPaymentInternal', transferKinds.domestic),
     blikAction('accountBlik', ({ enabled }) => enabled === true),
     {
       key: 'accountHistory',
@@ -60,43 +52,11 @@ export const accountActions = new ActionList<AccountModel>(
         void pushScreen(<PaymentRecipientScreen accountId={accountId} />);
       },
     },
-    {
-      key: 'accountPaymentMobile',
-      group: 'Przelewy',
-      title: 'Doładowanie telefonu',
-      icon: 'device-mobile-plus',
-      right: 'mobileRecharge',
-      creates: true,
-      isAvailable: () => mobileAccounts.showSendersAccounts(),
-      run: ({ accountId }) => transferForms.mobile(accountId),
-    },
-    {
-      ...transfer,
-      key: 'accountPaymentOwn',
-      title: 'Własny',
-      icon: 'replace',
-      right: 'ordersSelf',
-      isAvailable: () => ownAccounts.showSendersAccounts(),
-      run: ({ accountId }) => transferForms.own(accountId),
-    },
-    {
-      ...transfer,
-      key: 'accountPaymentUs',
-      title: 'Podatkowy',
-      icon: 'receipt-tax',
-      right: 'ordersUs',
-      isAvailable: () => taxAccounts.showSendersAccounts(),
-      run: ({ accountId }) => transferForms.tax(accountId),
-    },
-    {
-      ...transfer,
-      key: 'accountPaymentExternal',
-      title: 'Zagraniczny',
-      icon: 'world-share',
-      right: 'ordersExternal',
-      isAvailable: () => foreignAccounts.showSendersAccounts(),
-      run: ({ accountId }) => transferForms.foreign(accountId),
-    },
+    // The bank does not tell with an account whether it can top up a phone.
+    { ...transfer('accountPaymentMobile', transferKinds.phone), allowedBy: undefined },
+    transfer('accountPaymentOwn', transferKinds.own),
+    transfer('accountPaymentUs', transferKinds.tax),
+    transfer('accountPaymentExternal', transferKinds.foreign),
     {
       key: 'accountStatements',
       group: 'Rachunek',

@@ -5,7 +5,7 @@ import { send } from '../../core/rest/send.ts';
 import type { HistoryModel } from '../../models/history.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
-import { repeatOrder, transferForms } from '../transfers/transferForms.tsx';
+import { openTransfer, repeatOrder } from '../transfers/transferKinds.tsx';
 
 export const historyActions = new ActionList<HistoryModel>('HISTORY', [
   {
@@ -40,6 +40,6 @@ export const historyActions = new ActionList<HistoryModel>('HISTORY', [
     title: 'Zwróć na konto',
     icon: 'cash-move-back',
     allowedBy: 'newTransfer',
-    run: (operation) => transferForms.domestic(operation),
+    run: (operation) => openTransfer('domestic', operation),
   },
 ]);

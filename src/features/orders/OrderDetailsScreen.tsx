@@ -1,6 +1,6 @@
 import { lists } from '../../core/lists/lists.ts';
 import { translate } from '../../core/translate.ts';
-import type { PaymentOrder } from '../../models/orders.ts';
+import { orderTypes, type PaymentOrder } from '../../models/orders.ts';
 import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsAmountHeader } from '../../ui/details/DetailsAmountHeader.tsx';
 import { DetailsSection } from '../../ui/details/DetailsSection.tsx';
@@ -12,9 +12,9 @@ import { orderStatusColour, orderStatusIcon } from '../../ui/marks/orderStatus.t
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { useCurrentItem } from '../lists/useCurrentItem.ts';
+import { orderKindOf } from '../transfers/transferKinds.tsx';
 import { OrderTransaction } from './OrderTransaction.tsx';
 import { orderActions } from './orderActions.tsx';
-import { hasForm, orderTypes } from './orderTypes.ts';
 
 interface OrderDetailsScreenProps {
   order: PaymentOrder;
@@ -40,7 +40,7 @@ export function OrderDetailsScreen({ order: listed, showActions = true }: OrderD
         currency={order.currency}
         accountName={accountName}
       />
-      {showActions && hasForm(orderType) && <ProductActionsBar inDetails list={orderActions} item={order} />}
+      {showActions && orderKindOf(order) && <ProductActionsBar inDetails list={orderActions} item={order} />}
       <OrderTransaction order={order} />
       <DetailsSection title={translate('widget_operation_details_account_from')}>
         <AccountNumberTile owner={order.payerName} accountName={accountName} number={senderNrb} />

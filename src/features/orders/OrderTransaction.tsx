@@ -1,5 +1,5 @@
 import { type TranslateKeys, translate } from '../../core/translate.ts';
-import type { PaymentOrder } from '../../models/orders.ts';
+import { orderTypes, type PaymentOrder } from '../../models/orders.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { ErrorReasonsView } from '../../ui/details/ErrorReasonsView.tsx';
@@ -7,7 +7,7 @@ import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
 import { PaymentDatesView } from '../../ui/details/TransactionDatesView.tsx';
 import { TransactionTypeView } from '../../ui/details/TransactionTypeView.tsx';
 import { TaxPeriodRows } from '../transfers/tax/TaxPeriodRows.tsx';
-import { orderTypeLabel, orderTypes } from './orderTypes.ts';
+import { orderTypeLabel } from './orderTypeLabel.ts';
 
 interface OrderProps {
   order: PaymentOrder;

@@ -11,12 +11,11 @@ import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { send } from '../../core/rest/send.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { preparePackage } from '../packages/packageStep.ts';
-import type { PaymentKind } from '../payments/paymentKind.ts';
-import type { PaymentAction } from '../payments/paymentTexts.ts';
+import type { PackageAction, PaymentAction } from '../payments/paymentTexts.ts';
 import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc, SigningDoneState, type SigningSubject } from '../signing/signingBloc.ts';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
-import { transferKindOf } from '../transfers/transferForms.tsx';
+import { orderKindOf } from '../transfers/transferKinds.tsx';
 import { orderOnFile } from './orderOnFile.ts';
 
 let world: World;
@@ -29,11 +28,11 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-type Prepare = (action: PaymentAction) => Promise<{ subject: SigningSubject }>;
+type Prepare = (action: PaymentAction & PackageAction) => Promise<{ subject: SigningSubject }>;
 
 const prepareOrder: Prepare = async (action) => {
   const { data } = await send(fetchExtendedOrder(871_003));
-  const kind = await transferKindOf(data!);
+  const kind = await orderKindOf(data!)!.load();
   return preparePayment(kind, action, orderOnFile(kind, 871_003));
 };
 
@@ -121,8 +120,11 @@ it('shows what somebody else has changed meanwhile', async () => {
 describe('what a colleague has changed since it was listed', () => {
   it('is shown in an order that the customer is about to sign', async () => {
     world.bank.colleague.change(871_002, 777);
-    const kind = domesticTransfer as PaymentKind;
-    const { summary } = await preparePayment(kind, 'sign', orderOnFile(kind, 871_002));
+    const { summary } = await preparePayment(
+      domesticTransfer,
+      'sign',
+      orderOnFile(domesticTransfer, 871_002),
+    );
     expect(summary.amount).toBe(777);
   });
 

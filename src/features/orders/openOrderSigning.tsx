@@ -2,13 +2,14 @@ import { translate } from '../../core/translate.ts';
 import type { PaymentOrder } from '../../models/orders.ts';
 import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
-import { transferKindOf } from '../transfers/transferForms.tsx';
+import { orderKindOf } from '../transfers/transferKinds.tsx';
 import { backToOrders, openOrders } from './openOrders.tsx';
 import { orderOnFile } from './orderOnFile.ts';
 
 /** Signs an order, sends it or takes the signature back, as a payment of its kind. */
 export async function openOrderSigning(order: PaymentOrder, action: PaymentAction): Promise<void> {
-  const kind = await transferKindOf(order);
+  const kind = await orderKindOf(order)?.load();
+  if (!kind) throw new Error(`Orders of type ${order.orderType} cannot be signed here.`);
   const toList = {
     label: translate('view_payment_list_payments_label').toLocaleUpperCase('pl'),
     run: openOrders,

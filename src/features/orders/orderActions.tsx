@@ -1,11 +1,12 @@
 import type { PaymentOrder } from '../../models/orders.ts';
 import { ActionList } from '../actions/actionList.ts';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
 import { signingActions } from '../payments/signingActions.ts';
-import { repeatOrder } from '../transfers/transferForms.tsx';
+import { repeatOrder } from '../transfers/transferKinds.tsx';
 
 const group = 'Zlecenie';
 
-const signing = signingActions<PaymentOrder>(group, async (order, action) => {
+const signing = signingActions(group, async (order: PaymentOrder, action: PaymentAction) => {
   const { openOrderSigning } = await import('./openOrderSigning.tsx');
   await openOrderSigning(order, action);
 });

@@ -3,7 +3,8 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { ExtendedPaymentOrder, PaymentOrder } from '../../models/orders.ts';
 import { type FiledStep, outcomeOf, type Standing } from '../payments/filedStep.ts';
-import type { PaymentKind } from '../payments/paymentKind.ts';
+import type { AnyPaymentForm, PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
+import { transferTexts } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
 
 /** An order as the bank has it now; `null` when it no longer has it. */
@@ -21,19 +22,27 @@ const standingOf = (order: PaymentOrder): Standing => ({
 });
 
 /** After a lost answer. */
-export async function askOrderOutcome(orderId: number, step: FiledStep) {
+async function askOrderOutcome(orderId: number, step: FiledStep) {
   const order = await loadOrder(orderId);
   return outcomeOf(step, order && standingOf(order));
 }
 
+/** What the kinds of payment share that the bank keeps as orders. */
+export const orderRoad = { resource: 'orders', texts: transferTexts, askOutcome: askOrderOutcome } as const;
+
+/** Such a payment can also be signed, sent or taken back later. */
+export interface OrderKind<F extends AnyPaymentForm = AnyPaymentForm> extends PaymentKind<F> {
+  summaryOfOrder(order: PaymentOrder): PaymentSummary;
+}
+
 /** An order as the customer sees it before he signs it or takes it back. */
-export function orderOnFile(kind: PaymentKind, orderId: number): FiledPayment {
+export function orderOnFile(kind: OrderKind, orderId: number): FiledPayment {
   return {
     id: orderId,
     load: async () => {
       const order = await loadOrder(orderId);
       if (!order) throw new AnswerError('The bank no longer has this order.');
-      return { summary: kind.buildSummary(order), cost: { psd: order.psd }, standing: standingOf(order) };
+      return { summary: kind.summaryOfOrder(order), cost: { psd: order.psd }, standing: standingOf(order) };
     },
   };
 }

@@ -13,15 +13,13 @@ import { notifyError } from '../../ui/notifications/notify.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
-import { noteText, paymentText } from '../payments/paymentTexts.ts';
+import { noteText, packageTexts } from '../payments/paymentTexts.ts';
 import { SigningActions } from '../payments/SigningActions.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { PackageValidationListScreen } from './PackageValidationListScreen.tsx';
-import type { PackageStep } from './packageStep.ts';
+import { type PackageStep, packageTitle } from './packageStep.ts';
 import css from './PackageConfirmationScreen.module.css';
-
-const view = 'view_package';
 
 interface PackageConfirmationScreenProps {
   step: PackageStep;
@@ -52,8 +50,8 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
   return (
     <SigningFrame
       signing={signing}
-      title={paymentText(view, 'title')}
-      note={chosen && noteText(view, chosen)}
+      title={packageTitle}
+      note={chosen && noteText(packageTexts, chosen)}
       onDone={({ button }) => onDone(button)}
     >
       <ScreenFrame
@@ -62,7 +60,7 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
           <div className={css.buttons}>
             {isRefused && <AppFilledButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
             {(!isRefused || signing.buttons.length > 0) && (
-              <SigningActions view={view} action={action} signing={signing} onPress={press} />
+              <SigningActions texts={packageTexts} action={action} signing={signing} onPress={press} />
             )}
             <AppTextButton
               size={14}

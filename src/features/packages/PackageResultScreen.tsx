@@ -1,7 +1,7 @@
 import { packageStatusIcon } from '../../ui/marks/orderStatus.ts';
 import { openOrders } from '../orders/openOrders.tsx';
 import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
-import { resultText } from '../payments/paymentTexts.ts';
+import { packageTexts, resultText } from '../payments/paymentTexts.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
 import type { PackageStep } from './packageStep.ts';
 
@@ -21,7 +21,7 @@ export function PackageResultScreen({ step, button }: PackageResultScreenProps) 
   ];
   return (
     <PaymentResultScreen
-      title={resultText('view_package', button, action)}
+      title={resultText(packageTexts, button, action)}
       notes={notes.filter(Boolean)}
       icon={packageStatusIcon(item.status)}
       summary={{

@@ -1,16 +1,16 @@
 import { pushKeepingHome } from '../../core/navigation/navigation.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { backToOrders } from '../orders/openOrders.tsx';
-import { type PaymentAction, paymentText } from '../payments/paymentTexts.ts';
+import type { PackageAction } from '../payments/paymentTexts.ts';
 import { openPrepared } from '../signing/openPrepared.ts';
 import { PackageConfirmationScreen } from './PackageConfirmationScreen.tsx';
 import { PackageResultScreen } from './PackageResultScreen.tsx';
-import { preparePackage } from './packageStep.ts';
+import { packageTitle, preparePackage } from './packageStep.ts';
 
 /** Signs a package, sends it, takes the signature back or lets its orders go. */
-export function openPackageSigning(item: PaymentPackage, action: PaymentAction): Promise<void> {
+export function openPackageSigning(item: PaymentPackage, action: PackageAction): Promise<void> {
   return openPrepared({
-    title: paymentText('view_package', 'title'),
+    title: packageTitle,
     leave: backToOrders,
     prepare: async () => {
       const step = await preparePackage(item, action);

@@ -4,12 +4,13 @@ import { AclService } from '../../core/rights/aclService.ts';
 import { orderResources } from '../../core/rights/rights.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { ActionList } from '../actions/actionList.ts';
+import type { PackageAction } from '../payments/paymentTexts.ts';
 import { signingActions } from '../payments/signingActions.ts';
 
 const group = 'Paczka';
 
 /** Each changes all orders of the package at once. */
-const signing = signingActions<PaymentPackage>(group, async (item, action) => {
+const signing = signingActions(group, async (item: PaymentPackage, action: PackageAction) => {
   const { openPackageSigning } = await import('./openPackageSigning.tsx');
   await openPackageSigning(item, action);
 });

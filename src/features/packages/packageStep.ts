@@ -5,13 +5,15 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { outcomeOf, type Standing } from '../payments/filedStep.ts';
-import type { PaymentAction } from '../payments/paymentTexts.ts';
+import type { PackageAction } from '../payments/paymentTexts.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
+
+export const packageTitle = 'Paczka przelewów';
 
 /** A package as the bank has checked it for what the customer is about to do. */
 export interface PackageStep {
   readonly item: PaymentPackage;
-  readonly action: PaymentAction;
+  readonly action: PackageAction;
   readonly check: PackagePreparationResponse;
   /** What the bank will carry out: orders with something wrong stay out of it. */
   readonly signed: { readonly count: number | null; readonly amount: number | null };
@@ -20,7 +22,7 @@ export interface PackageStep {
   readonly subject: SigningSubject;
 }
 
-export async function preparePackage(listed: PaymentPackage, action: PaymentAction): Promise<PackageStep> {
+export async function preparePackage(listed: PaymentPackage, action: PackageAction): Promise<PackageStep> {
   const packageId = listed.packageId!;
   const { data: check } = await send(preparePackageAction(packageId, action));
   if (!check?.authorization && check?.allowAction !== false)

@@ -10,7 +10,7 @@ import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
-import { noteText, paymentText, resultText } from './paymentTexts.ts';
+import { noteText, resultText } from './paymentTexts.ts';
 import { SigningActions } from './SigningActions.tsx';
 
 interface PaymentConfirmScreenProps {
@@ -21,10 +21,9 @@ interface PaymentConfirmScreenProps {
 
 /** Shows what the bank has on file before the customer signs it. */
 export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps) {
-  const { view, action, summary, cost, subject } = step;
+  const { title, texts, action, summary, cost, subject } = step;
   const signing = useOwnBloc(() => new SigningBloc(subject));
   const [chosen, setChosen] = useState<SigningButton | null>(null);
-  const title = paymentText(view, 'title');
 
   function press(button: SigningButton): void {
     setChosen(button);
@@ -35,13 +34,13 @@ export function PaymentConfirmScreen({ step, onDone }: PaymentConfirmScreenProps
     <SigningFrame
       signing={signing}
       title={title}
-      note={chosen && noteText(view, chosen)}
-      onDone={({ button }) => onDone(resultText(view, button, action))}
+      note={chosen && noteText(texts, chosen)}
+      onDone={({ button }) => onDone(resultText(texts, button, action))}
     >
       <ScreenFrame
         title={title}
         actions={<AppIconButton icon="x" size={18} label="Anuluj" onPress={() => goHome()} />}
-        footer={<SigningActions view={view} action={action} signing={signing} onPress={press} />}
+        footer={<SigningActions texts={texts} action={action} signing={signing} onPress={press} />}
       >
         {summary.saved ? (
           <RecipientSummary summary={summary} saved={summary.saved} />

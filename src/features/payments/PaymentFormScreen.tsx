@@ -14,7 +14,6 @@ import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
 import { type OrderedStep, PaymentFormBloc } from './paymentFormBloc.ts';
 import type { AnyPaymentForm, PaymentKind } from './paymentKind.ts';
-import { paymentText } from './paymentTexts.ts';
 import css from './PaymentFormScreen.module.css';
 
 interface PaymentFormScreenProps<F extends AnyPaymentForm> {
@@ -52,7 +51,7 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
 
   return (
     <PostingCover bloc={bloc}>
-      <ScreenFrame title={paymentText(kind.view, 'title')}>
+      <ScreenFrame title={kind.title}>
         <LoadStateView
           bloc={bloc}
           loading={<ModalProgress busy />}

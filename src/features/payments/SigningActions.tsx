@@ -2,18 +2,18 @@ import { useBlocState } from '../../core/bloc/hooks.ts';
 import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
 import { SigningWarning } from '../signing/SigningWarning.tsx';
 import type { SigningBloc, SigningButton } from '../signing/signingBloc.ts';
-import { buttonText, type PaymentAction } from './paymentTexts.ts';
+import { buttonText, type SigningTexts } from './paymentTexts.ts';
 
-interface SigningActionsProps {
-  /** Finds the texts, see `paymentText`. */
-  view: string;
-  action: PaymentAction;
+interface SigningActionsProps<A extends string> {
+  texts: SigningTexts<A>;
+  action: A;
   signing: SigningBloc;
   onPress: (button: SigningButton) => void;
 }
 
 /** The ways on that the bank offers, or why there is none; also what is in doubt after a lost answer. */
-export function SigningActions({ view, action, signing, onPress }: SigningActionsProps) {
+export function SigningActions<A extends string>(props: SigningActionsProps<A>) {
+  const { texts, action, signing, onPress } = props;
   useBlocState(signing, 0);
   const refusal = signing.buttons.length === 0 ? signing.refusalOf(action) : null;
   return (
@@ -21,7 +21,7 @@ export function SigningActions({ view, action, signing, onPress }: SigningAction
       <SigningWarning signing={signing} otherwise={refusal} />
       <FinalActionsBar
         actions={signing.buttons.map((button) => ({
-          label: buttonText(view, button, action),
+          label: buttonText(texts, button, action),
           onPress: () => onPress(button),
         }))}
       />

@@ -1,7 +1,7 @@
 import { type AclAction, parseAclActions } from '../../models/acl.ts';
 import { carriedOut, type Outcome, unknown } from '../signing/outcome.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
-import type { PaymentAction } from './paymentTexts.ts';
+import type { PackageAction, PaymentAction } from './paymentTexts.ts';
 
 /** How far an order, a package or a top-up is by now. */
 export interface Standing {
@@ -13,7 +13,7 @@ export interface Standing {
 
 /** What the customer does with such an item. */
 export interface FiledStep {
-  readonly action: PaymentAction;
+  readonly action: PaymentAction | PackageAction;
   readonly button: SigningButton | null;
   /** As the item was before; missing for a new one, which nobody else sees. */
   readonly before?: Standing;
@@ -37,7 +37,7 @@ export function outcomeOf({ action, button, before }: FiledStep, now: Standing |
   const isNow = (statuses: readonly number[]) => status !== before?.status && statuses.includes(status);
   // Without a list of actions nothing is known of them.
   const actions = now?.mobileActions == null ? null : parseAclActions(now.mobileActions);
-  const isWithout = (unwanted: PaymentAction) => actions?.includes(unwanted as AclAction) === false;
+  const isWithout = (unwanted: FiledStep['action']) => actions?.includes(unwanted as AclAction) === false;
 
   if (action === 'delete' || action === 'unpack') return isDone(now === null || isNow([deleted]));
   if (action === 'revertSign') return isDone(unsent.includes(status) && isWithout(action));
@@ -50,7 +50,7 @@ export function outcomeOf({ action, button, before }: FiledStep, now: Standing |
 const isDone = (known: boolean | undefined): Outcome => (known ? carriedOut : unknown);
 
 /** "confirm" and "signAndConfirm" do what the action says. */
-function signsOnly(action: PaymentAction, button: SigningButton | null): boolean {
+function signsOnly(action: FiledStep['action'], button: SigningButton | null): boolean {
   const isConfirmation = button === null || button === 'confirm' || button === 'signAndConfirm';
   const step = isConfirmation ? action : button;
   return step !== 'signAndRealization' && step !== 'realization';

@@ -4,7 +4,7 @@ import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentFormScreen } from './PaymentFormScreen.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
 import type { PaymentKind, PaymentSummary, ResultAction } from './paymentKind.ts';
-import { type PaymentAction, paymentText } from './paymentTexts.ts';
+import type { PaymentAction } from './paymentTexts.ts';
 import { type FiledPayment, preparePayment } from './preparedPayment.ts';
 
 interface Ways {
@@ -36,7 +36,7 @@ export function openPreparedPayment(
       />,
     );
   return openPrepared({
-    title: paymentText(kind.view, 'title'),
+    title: kind.title,
     leave,
     prepare: async () => {
       const step = await preparePayment(kind, action, payment);

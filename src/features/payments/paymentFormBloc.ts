@@ -16,7 +16,7 @@ import {
   type PaymentSummary,
   UnavailableError,
 } from './paymentKind.ts';
-import { type PaymentAction, paymentText } from './paymentTexts.ts';
+import type { PaymentAction, SigningTexts } from './paymentTexts.ts';
 
 /** What the bank says an order costs. */
 export interface PsdInfo {
@@ -26,7 +26,8 @@ export interface PsdInfo {
 
 /** Something that the bank has on file and the customer is about to sign, as he saw it last. */
 export interface PaymentFormStepResult {
-  readonly view: string;
+  readonly title: string;
+  readonly texts: SigningTexts;
   readonly action: PaymentAction;
   readonly summary: PaymentSummary;
   readonly cost: PsdInfo | null;
@@ -77,7 +78,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
    * has left the form meanwhile: nobody sees an order that is not signed.
    */
   async next(form: F): Promise<OrderedStep | null> {
-    const { view, resource } = this.kind;
+    const { title, texts, resource } = this.kind;
     dismissNotification();
     try {
       const order = this.kind.buildRequest(form);
@@ -86,19 +87,22 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
       if (!data?.authorization || data.id === null) throw new AnswerError('The answer holds no order.');
       const { id, authorization, psd, psdErrors } = data;
       if (this.isClosed) return null;
-      const action = this.source === undefined ? 'create' : 'copy';
       return {
-        view,
-        action,
+        title,
+        texts,
+        action: 'create',
         summary,
         order,
         cost: { psd, psdErrors },
-        subject: { authorization, askOutcome: (button) => this.kind.askOutcome(id, { action, button }) },
+        subject: {
+          authorization,
+          askOutcome: (button) => this.kind.askOutcome(id, { action: 'create', button }),
+        },
       };
     } catch (error) {
       if (this.isClosed || !appContext().loggedIn) return null;
       this.logFailure('next', error);
-      notifyError(paymentText(view, 'title'), errorMessageOf(error));
+      notifyError(title, errorMessageOf(error));
       return null;
     }
   }

@@ -19,7 +19,7 @@ export interface FiledPayment {
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { view, resource, askOutcome }: Pick<PaymentKind, 'view' | 'resource' | 'askOutcome'>,
+  { title, texts, resource, askOutcome }: PaymentKind,
   action: PaymentAction,
   { id, load }: FiledPayment,
 ): Promise<PaymentFormStepResult> {
@@ -27,7 +27,8 @@ export async function preparePayment(
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
   const { summary, cost = null, standing: before } = await load();
   return {
-    view,
+    title,
+    texts,
     action,
     summary,
     cost,

@@ -3,7 +3,7 @@ import { pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
-import { transferForms } from '../transfers/transferForms.tsx';
+import { openTransfer } from '../transfers/transferKinds.tsx';
 import { QrScanner } from './QrScanner.tsx';
 import {
   QrImageErrorState,
@@ -14,7 +14,7 @@ import {
 import { QrTransferData } from './qrTransferData.ts';
 import css from './QrTransferScanner.module.css';
 
-const open = (transfer: QrTransferData) => void transferForms.domestic(transfer, replaceScreen);
+const open = (transfer: QrTransferData) => void openTransfer('domestic', transfer, replaceScreen);
 
 /** Fills a transfer from a code, before the camera or in a picture. */
 export function QrTransferScanner() {

@@ -7,8 +7,7 @@ import { pushScreen } from '../../core/navigation/navigation.ts';
 import type { RecipientTemplate } from '../../models/recipients.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { ActionTilesPlaceholder, ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import { repeatOrder } from '../transfers/transferForms.tsx';
-import { transferLook } from '../transfers/transferLooks.ts';
+import { repeatOrder, transferLook } from '../transfers/transferKinds.tsx';
 import { canSaveRecipients } from './newRecipientMenu.tsx';
 import { allRecipientTypes } from './paymentRecipientBloc.ts';
 

@@ -1,15 +1,16 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { type TranslateKeys, translate } from '../../core/translate.ts';
+import { orderTypes } from '../../models/orders.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { PaymentRecipientBloc } from './paymentRecipientBloc.ts';
 import { RecipientCategoryList } from './RecipientCategoryList.tsx';
 
 const titles: Readonly<Record<number, TranslateKeys>> = {
-  1: 'view_payment_recipient_list_form_app_bar_internal_label',
-  3: 'view_payment_recipient_list_form_app_bar_us_label',
-  4: 'view_payment_recipient_list_form_app_bar_external_label',
-  25: 'view_payment_recipient_list_form_app_bar_mobile_label',
+  [orderTypes.domestic]: 'view_payment_recipient_list_form_app_bar_internal_label',
+  [orderTypes.tax]: 'view_payment_recipient_list_form_app_bar_us_label',
+  [orderTypes.foreign]: 'view_payment_recipient_list_form_app_bar_external_label',
+  [orderTypes.phone]: 'view_payment_recipient_list_form_app_bar_mobile_label',
 };
 
 /** Answers the form that opened it whom the customer has chosen. */

@@ -1,7 +1,7 @@
 import { useWayOn } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { MobileRechargeRecipient, type Recipient, RecipientTemplate } from '../../models/recipients.ts';
-import { repeatOrder } from '../transfers/transferForms.tsx';
+import { repeatOrder } from '../transfers/transferKinds.tsx';
 import { RecipientTabs } from './RecipientTabs.tsx';
 
 /** A payment begins with whom it is for; `accountId` says who pays, where that is chosen already. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { translate } from '../../core/translate.ts';
-import { type RecipientTemplate, recipientTypes } from '../../models/recipients.ts';
+import { orderTypes } from '../../models/orders.ts';
+import type { RecipientTemplate } from '../../models/recipients.ts';
 import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
@@ -15,9 +16,8 @@ interface RecipientProps {
 
 /** What the bank keeps of a recipient. */
 export function RecipientDetails({ recipient }: RecipientProps) {
-  if (recipient.orderType === recipientTypes.tax) return <RecipientUsDetails recipient={recipient} />;
-  if (recipient.orderType === recipientTypes.foreign)
-    return <RecipientExternalDetails recipient={recipient} />;
+  if (recipient.orderType === orderTypes.tax) return <RecipientUsDetails recipient={recipient} />;
+  if (recipient.orderType === orderTypes.foreign) return <RecipientExternalDetails recipient={recipient} />;
   return <RecipientInternalDetails recipient={recipient} />;
 }
 

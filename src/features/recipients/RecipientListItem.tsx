@@ -5,7 +5,7 @@ import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import { transferLook } from '../transfers/transferLooks.ts';
+import { transferLook } from '../transfers/transferKinds.tsx';
 import css from './RecipientListItem.module.css';
 
 interface RecipientListItemProps {

@@ -1,42 +1,25 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
-import type { AclResource } from '../../models/acl.ts';
 import { type MenuEntry, type MenuSection, shownSections } from '../menus/menu.ts';
-import { type PaymentAccountsKey, PaymentAccountsSource } from '../payments/paymentAccounts.ts';
-import { transferLooks } from '../transfers/transferLooks.ts';
-import { recipientForms } from './recipientForms.tsx';
+import { openPaymentForm } from '../payments/openPaymentForm.tsx';
+import { recipientKinds, type SavedKind } from './recipientKinds.tsx';
 
-const canSave =
-  (resource: AclResource, accounts: PaymentAccountsKey): MenuEntry['isShown'] =>
-  async (rights) =>
-    hasAccess(rights, resource) && new PaymentAccountsSource(accounts).showSendersAccounts();
+const entryOf = (key: string, kind: SavedKind): MenuEntry => ({
+  key,
+  title: kind.transfer.title,
+  ...kind.transfer.look,
+  isShown: async (rights) => hasAccess(rights, kind.right) && kind.accounts.showSendersAccounts(),
+  open: () => openPaymentForm(kind),
+});
 
 export const newRecipientMenu: readonly MenuSection[] = [
   {
     title: 'Wybierz typ odbiorcy',
     entries: [
-      {
-        key: 'recipient_internal',
-        title: 'Krajowy',
-        ...transferLooks.domestic,
-        isShown: canSave('ordersNormal', 'recipient_internal'),
-        open: () => recipientForms.internal(),
-      },
-      {
-        key: 'recipient_us',
-        title: 'Podatkowy',
-        ...transferLooks.tax,
-        isShown: canSave('ordersUs', 'recipient_us'),
-        open: () => recipientForms.us(),
-      },
-      {
-        key: 'recipient_mobile',
-        title: 'Doładowanie telefonu',
-        ...transferLooks.phone,
-        isShown: canSave('mobileRechargeRecipients', 'payment_mobile'),
-        open: () => recipientForms.mobile(),
-      },
+      entryOf('recipient_internal', recipientKinds.domestic),
+      entryOf('recipient_us', recipientKinds.tax),
+      entryOf('recipient_mobile', recipientKinds.phone),
     ],
   },
 ];

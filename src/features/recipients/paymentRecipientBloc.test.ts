@@ -6,7 +6,8 @@ import {
   PageStateError,
   PageStateNoContent,
 } from '../../core/lists/pageState.ts';
-import { type Recipient, recipientTypes } from '../../models/recipients.ts';
+import { orderTypes } from '../../models/orders.ts';
+import type { Recipient } from '../../models/recipients.ts';
 import { PaymentRecipientBloc } from './paymentRecipientBloc.ts';
 
 let world: World;
@@ -41,7 +42,7 @@ it('shows all kinds as one list, phones last, and finds a name by any part of it
 
   recipients.searchControl.setValue('MAM');
   expect(names()).toEqual(['Mama', 'Telefon mamy']);
-  recipients.showOnly([recipientTypes.phone]);
+  recipients.showOnly([orderTypes.phone]);
   expect(names()).toEqual(['Telefon mamy']);
   recipients.searchControl.setValue('halina');
   await settles(PageStateNoContent);
@@ -54,7 +55,7 @@ it('never takes a failure for an empty list, and goes on with what came', async 
   await recipients.loadNextPageIfAllowed();
   await settles(PageStateContent);
   expect(names()).toContain('Mama');
-  recipients.showOnly([recipientTypes.phone]);
+  recipients.showOnly([orderTypes.phone]);
   await settles(PageStateError);
 
   await recipients.loadNextPage();

@@ -9,10 +9,12 @@ import {
   PageStateLoading,
   PageStateNoContent,
 } from '../../core/lists/pageState.ts';
-import { type Recipient, recipientTypes } from '../../models/recipients.ts';
+import { orderTypes } from '../../models/orders.ts';
+import type { Recipient } from '../../models/recipients.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 
-export const allRecipientTypes: readonly number[] = Object.values(recipientTypes);
+const { domestic, tax, foreign, phone } = orderTypes;
+export const allRecipientTypes: readonly number[] = [domestic, tax, foreign, phone];
 
 interface Source {
   readonly types: readonly number[];
@@ -20,15 +22,12 @@ interface Source {
 }
 
 /** The bank keeps phone numbers apart from the others. */
-function sourcesOf(orderTypes: readonly number[]): Source[] {
-  const types = orderTypes.filter((type) => type !== recipientTypes.phone);
+function sourcesOf(wanted: readonly number[]): Source[] {
+  const types = wanted.filter((type) => type !== phone);
   const sources: Source[] = [];
-  if (types.length > 0) sources.push({ types, list: new PagedListBloc(lists.recipients(orderTypes)) });
-  if (types.length < orderTypes.length)
-    sources.push({
-      types: [recipientTypes.phone],
-      list: new PagedListBloc(lists.mobileRechargeRecipients()),
-    });
+  if (types.length > 0) sources.push({ types, list: new PagedListBloc(lists.recipients(wanted)) });
+  if (types.length < wanted.length)
+    sources.push({ types: [phone], list: new PagedListBloc(lists.mobileRechargeRecipients()) });
   return sources;
 }
 

@@ -1,6 +1,7 @@
-import { type Recipient, recipientTypes } from '../../models/recipients.ts';
+import { orderTypes } from '../../models/orders.ts';
+import type { Recipient } from '../../models/recipients.ts';
 import { ActionList } from '../actions/actionList.ts';
-import { repeatOrder } from '../transfers/transferForms.tsx';
+import { repeatOrder } from '../transfers/transferKinds.tsx';
 
 const group = 'Odbiorca';
 
@@ -19,7 +20,7 @@ export const recipientActions = new ActionList<Recipient>('RECIPIENT', [
     title: 'Usuń odbiorcę',
     icon: 'circle-x',
     allowedBy: 'delete',
-    isAvailable: ({ orderType }) => orderType !== recipientTypes.foreign,
+    isAvailable: ({ orderType }) => orderType !== orderTypes.foreign,
     revokes: true,
     showsProgress: true,
     run: async (recipient) => {

@@ -1,23 +1,24 @@
 import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigation.ts';
 import type { Recipient } from '../../models/recipients.ts';
 import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
+import { recipientTexts } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
 import { askRecipientOutcome } from './askRecipientOutcome.ts';
 import { RecipientsListScreen } from './RecipientsListScreen.tsx';
 import { loadTemplates } from './recipientFields.ts';
-import { type RecipientKind, recipientKindOf } from './recipientForms.tsx';
+import { type RecipientKind, recipientKindOf } from './recipientKinds.tsx';
 
-/** What follows the result, whatever was done with a recipient. */
-export const toRecipients = {
-  label: 'LISTA ODBIORCÓW',
-  run: () => pushKeepingHome(<RecipientsListScreen />),
+/** What all kinds of recipients share. */
+export const recipientRoad = {
+  texts: recipientTexts,
+  afterResult: { label: 'LISTA ODBIORCÓW', run: () => pushKeepingHome(<RecipientsListScreen />) },
 };
 
 /** What the recipients share that are no phone numbers. */
 export const templateRoad = {
+  ...recipientRoad,
   resource: 'templates',
   askOutcome: askRecipientOutcome(loadTemplates),
-  afterResult: toRecipients,
 } as const;
 
 /** A recipient as the customer sees him before he removes him. */

@@ -1,4 +1,4 @@
-import { recipientTypes } from '../../models/recipients.ts';
+import { orderTypes } from '../../models/orders.ts';
 import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
 import type { PaymentFieldsProps } from '../payments/paymentKind.ts';
@@ -13,7 +13,7 @@ export function MobileRechargeFormView({ form, applyRecipient }: PaymentFieldsPr
   return (
     <>
       <AccountSelectField control={controls.accountId} />
-      <RecipientPickerButton orderType={recipientTypes.phone} onChoose={applyRecipient}>
+      <RecipientPickerButton orderType={orderTypes.phone} onChoose={applyRecipient}>
         <DropdownSelectField control={controls.mobileRechargeOperatorId} />
       </RecipientPickerButton>
       <PhoneNumberField control={controls.phoneNumber} />

@@ -1,11 +1,12 @@
 import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { ActionList } from '../actions/actionList.ts';
+import type { PaymentAction } from '../payments/paymentTexts.ts';
 import { signingActions } from '../payments/signingActions.ts';
-import { transferForms } from '../transfers/transferForms.tsx';
+import { openTransfer } from '../transfers/transferKinds.tsx';
 
 const group = 'Doładowanie';
 
-const signing = signingActions<MobileRecharge>(group, async (topUp, action) => {
+const signing = signingActions(group, async (topUp: MobileRecharge, action: PaymentAction) => {
   const { openTopUpSigning } = await import('./openTopUpSigning.tsx');
   await openTopUpSigning(topUp, action);
 });
@@ -30,7 +31,7 @@ export const mobileRechargeActions = new ActionList<MobileRecharge>('MOBILE_RECH
     title: 'Powiel',
     icon: 'copy',
     allowedBy: 'copy',
-    run: (topUp) => transferForms.mobile(topUp),
+    run: (topUp) => openTransfer('phone', topUp),
   },
   {
     key: 'mobileRechargeRegulations',

@@ -7,25 +7,26 @@ import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
+import { topUpTexts } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
-import { transferLooks } from '../transfers/transferLooks.ts';
+import { transferKinds } from '../transfers/transferKinds.tsx';
 import { MobileRechargeFormView } from './MobileRechargeFormView.tsx';
 import { toTopUps } from './openTopUps.tsx';
 import { PaymentMobileForm } from './paymentMobileForm.ts';
 import { fillTopUp } from './topUpSources.ts';
 
-const look = transferLooks.phone;
+const { look } = transferKinds.phone;
 
 /** Credit for a prepaid phone. */
 export const phoneTopUp: PaymentKind<PaymentMobileForm> = {
-  view: 'view_mobile',
+  title: 'Doładowanie telefonu',
+  texts: topUpTexts,
   resource: 'mobile-recharges',
   createForm: () => PaymentMobileForm.create(),
   Fields: MobileRechargeFormView,
   fill: ({ controls }, source) => fillTopUp(controls, source),
   buildRequest: requestOf,
-  buildSummary: (form: PaymentMobileForm) =>
-    summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
+  buildSummary: (form) => summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
   resultIcon: look.icon,
   afterResult: toTopUps,
   askOutcome: async (id, step) => {

@@ -1,40 +1,29 @@
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
-import type { AclResource } from '../../models/acl.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
 import { signingListTiles } from '../orders/ordersMenu.tsx';
-import {
-  domesticAccounts,
-  foreignAccounts,
-  mobileAccounts,
-  ownAccounts,
-  type PaymentAccountsSource,
-  taxAccounts,
-} from '../payments/paymentAccounts.ts';
+import { openPaymentForm } from '../payments/openPaymentForm.tsx';
 import { openPhotoTransfer } from '../qr/openPhotoTransfer.tsx';
-import { transferForms } from './transferForms.tsx';
-import { transferLooks } from './transferLooks.ts';
+import { type TransferKind, transferKinds } from './transferKinds.tsx';
 
 /** A kind of payment shows to customers who may order it and have an account that can send it. */
-const canOrder =
-  (resource: AclResource, accounts: PaymentAccountsSource): MenuEntry['isShown'] =>
-  async (rights) =>
-    hasAccess(rights, resource) &&
-    hasAccess(rights, resource, AclLevel.create) &&
-    (await accounts.showSendersAccounts());
+const entryOf = (key: string, kind: TransferKind): MenuEntry => ({
+  key,
+  title: kind.title,
+  ...kind.look,
+  isShown: async (rights) =>
+    hasAccess(rights, kind.right) &&
+    hasAccess(rights, kind.right, AclLevel.create) &&
+    (await kind.accounts.showSendersAccounts()),
+  open: () => openPaymentForm(kind),
+});
 
 /** What the tab "Przelew" leads to. */
 export const transfersMenu: readonly MenuSection[] = [
   {
     title: 'Przelewy',
     entries: [
-      {
-        key: 'transfer_poland',
-        title: 'Krajowy',
-        ...transferLooks.domestic,
-        isShown: canOrder('ordersNormal', domesticAccounts),
-        open: () => transferForms.domestic(),
-      },
+      entryOf('transfer_poland', transferKinds.domestic),
       {
         key: 'transfer_recepient',
         title: 'Do odbiorcy',
@@ -45,34 +34,10 @@ export const transfersMenu: readonly MenuSection[] = [
           void pushScreen(<PaymentRecipientScreen />);
         },
       },
-      {
-        key: 'transfer_self',
-        title: 'Własny',
-        ...transferLooks.own,
-        isShown: canOrder('ordersSelf', ownAccounts),
-        open: () => transferForms.own(),
-      },
-      {
-        key: 'transfer_tax',
-        title: 'Podatkowy',
-        ...transferLooks.tax,
-        isShown: canOrder('ordersUs', taxAccounts),
-        open: () => transferForms.tax(),
-      },
-      {
-        key: 'transfer_external',
-        title: 'Zagraniczny',
-        ...transferLooks.foreign,
-        isShown: canOrder('ordersExternal', foreignAccounts),
-        open: () => transferForms.foreign(),
-      },
-      {
-        key: 'transfer_mobile',
-        title: 'Doładowanie telefonu',
-        ...transferLooks.phone,
-        isShown: canOrder('mobileRecharge', mobileAccounts),
-        open: () => transferForms.mobile(),
-      },
+      entryOf('transfer_self', transferKinds.own),
+      entryOf('transfer_tax', transferKinds.tax),
+      entryOf('transfer_external', transferKinds.foreign),
+      entryOf('transfer_mobile', transferKinds.phone),
       {
         key: 'transfer_photo',
         title: 'Fotoprzelew',

@@ -13,9 +13,8 @@ import {
   splitPaymentSummary,
 } from '../../transfers/domestic/domesticFields.ts';
 import { domesticSourceOf } from '../../transfers/domestic/domesticSources.ts';
-import { transferForms } from '../../transfers/transferForms.tsx';
-import { transferLook } from '../../transfers/transferLooks.ts';
-import type { RecipientKind } from '../recipientForms.tsx';
+import { openTransfer, transferKinds } from '../../transfers/transferKinds.tsx';
+import type { RecipientKind } from '../recipientKinds.tsx';
 import { templateRoad } from '../recipientRoad.tsx';
 import { RecipientInternalFormView } from './RecipientInternalFormView.tsx';
 import { RecipientInternalForm } from './recipientInternalForm.ts';
@@ -23,7 +22,7 @@ import { RecipientInternalForm } from './recipientInternalForm.ts';
 /** Somebody with an account in Poland, saved to be paid again. */
 export const internalRecipient: RecipientKind<RecipientInternalForm> = {
   ...templateRoad,
-  view: 'view_recipient_internal',
+  title: 'Odbiorca krajowy',
   createForm: () => RecipientInternalForm.create(),
   Fields: RecipientInternalFormView,
 
@@ -36,7 +35,7 @@ export const internalRecipient: RecipientKind<RecipientInternalForm> = {
 
   buildRequest: requestOf,
 
-  buildSummary(form: RecipientInternalForm) {
+  buildSummary(form) {
     return summaryOf(requestOf(form), form.controls.currencyId.chosenLabel);
   },
 
@@ -45,7 +44,7 @@ export const internalRecipient: RecipientKind<RecipientInternalForm> = {
   },
 
   resultActions: async (order) => [
-    { label: 'ZRÓB PRZELEW', run: () => transferForms.domestic(order, pushKeepingHome) },
+    { label: 'ZRÓB PRZELEW', run: () => openTransfer('domestic', order, pushKeepingHome) },
   ],
 };
 
@@ -70,7 +69,7 @@ function summaryOf(
   const account = [formatNrbAccountNumber(of.recipientNrb), removeLineBreaks(of.recipientAddress)];
   const payer = accountBloc().findById(accountId);
   return {
-    ...transferLook(of.orderType),
+    ...transferKinds.domestic.look,
     sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
     recipient: { name: recipientName, nrb: of.recipientNrb, providerIdentifier: supplier },
     amount: of.amount || null,

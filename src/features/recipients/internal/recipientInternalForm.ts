@@ -6,7 +6,7 @@ import type { TransferType } from '../../../models/transferTypes.ts';
 import { parseAmountValue } from '../../../ui/format/amount.ts';
 import { FormControlGroup } from '../../../ui/forms/formControlGroup.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { loadSettings, PaymentAccountsSource } from '../../payments/paymentAccounts.ts';
+import { loadSettings, savedDomesticAccounts } from '../../payments/paymentAccounts.ts';
 import { accountField } from '../../payments/paymentForm.ts';
 import {
   allowedTypes,
@@ -60,7 +60,7 @@ export class RecipientInternalForm extends FormControlGroup<ReturnType<typeof co
 
   static async create(): Promise<RecipientInternalForm> {
     const [accounts, saved, currencies, types, settings] = await Promise.all([
-      new PaymentAccountsSource('recipient_internal').senderAccounts(),
+      savedDomesticAccounts.senderAccounts(),
       loadTemplates(),
       loadCurrencies('supported'),
       allowedTypes(),

@@ -6,24 +6,24 @@ import { parseAmountValue } from '../../../ui/format/amount.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { fillTopUp } from '../../topUps/topUpSources.ts';
-import { transferForms } from '../../transfers/transferForms.tsx';
-import { transferLooks } from '../../transfers/transferLooks.ts';
+import { openTransfer, transferKinds } from '../../transfers/transferKinds.tsx';
 import { askRecipientOutcome } from '../askRecipientOutcome.ts';
-import type { RecipientKind } from '../recipientForms.tsx';
-import { toRecipients } from '../recipientRoad.tsx';
+import type { RecipientKind } from '../recipientKinds.tsx';
+import { recipientRoad } from '../recipientRoad.tsx';
 import { RecipientMobileFormView } from './RecipientMobileFormView.tsx';
 import { loadSavedPhones, RecipientMobileForm } from './recipientMobileForm.ts';
 
 /** A phone number, saved to be topped up again. */
 export const mobileRecipient: RecipientKind<RecipientMobileForm> = {
-  view: 'view_recipient_mobile',
+  ...recipientRoad,
+  title: 'Odbiorca doładowania telefonu',
   resource: 'mobile-recharge-recipients',
   createForm: () => RecipientMobileForm.create(),
   Fields: RecipientMobileFormView,
   fill: ({ controls }, source) => fillTopUp(controls, source),
   buildRequest: requestOf,
 
-  buildSummary(form: RecipientMobileForm) {
+  buildSummary(form) {
     return summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel);
   },
 
@@ -32,9 +32,8 @@ export const mobileRecipient: RecipientKind<RecipientMobileForm> = {
   },
 
   resultActions: async (order) => [
-    { label: 'ZRÓB PRZELEW', run: () => transferForms.mobile(order, pushKeepingHome) },
+    { label: 'ZRÓB PRZELEW', run: () => openTransfer('phone', order, pushKeepingHome) },
   ],
-  afterResult: toRecipients,
   askOutcome: askRecipientOutcome(loadSavedPhones),
 };
 
@@ -55,7 +54,7 @@ function summaryOf(
   const payer = accountBloc().findById(of.accountId);
   const lines = [operatorName, formatPhoneNumber(of.phoneNumber)];
   return {
-    ...transferLooks.phone,
+    ...transferKinds.phone.look,
     sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
     recipient: null,
     amount: of.amount || null,

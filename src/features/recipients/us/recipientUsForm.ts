@@ -2,7 +2,7 @@ import type { AccountModel } from '../../../models/accounts.ts';
 import type { CurrencyRate } from '../../../models/dictionaries.ts';
 import type { RecipientTemplate } from '../../../models/recipients.ts';
 import { FormControlGroup } from '../../../ui/forms/formControlGroup.ts';
-import { PaymentAccountsSource } from '../../payments/paymentAccounts.ts';
+import { savedTaxAccounts } from '../../payments/paymentAccounts.ts';
 import { accountField } from '../../payments/paymentForm.ts';
 import { nrbValidator } from '../../transfers/identifierValidators.ts';
 import {
@@ -44,7 +44,7 @@ export class RecipientUsForm extends FormControlGroup<ReturnType<typeof controls
 
   static async create(): Promise<RecipientUsForm> {
     const [accounts, saved, currencies, tax] = await Promise.all([
-      new PaymentAccountsSource('recipient_us').senderAccounts(),
+      savedTaxAccounts.senderAccounts(),
       loadTemplates(),
       loadCurrencies('pln'),
       loadTaxFormData(),

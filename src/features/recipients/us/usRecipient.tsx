@@ -13,9 +13,8 @@ import {
   taxRequest,
 } from '../../transfers/tax/taxFields.ts';
 import { fillTaxFields, isTaxSource, taxAmount } from '../../transfers/tax/taxSources.ts';
-import { transferForms } from '../../transfers/transferForms.tsx';
-import { transferLook } from '../../transfers/transferLooks.ts';
-import type { RecipientKind } from '../recipientForms.tsx';
+import { openTransfer, transferKinds } from '../../transfers/transferKinds.tsx';
+import type { RecipientKind } from '../recipientKinds.tsx';
 import { templateRoad } from '../recipientRoad.tsx';
 import { RecipientUsFormView } from './RecipientUsFormView.tsx';
 import { RecipientUsForm } from './recipientUsForm.ts';
@@ -23,7 +22,7 @@ import { RecipientUsForm } from './recipientUsForm.ts';
 /** A tax, saved to be paid again. */
 export const usRecipient: RecipientKind<RecipientUsForm> = {
   ...templateRoad,
-  view: 'view_recipient_us',
+  title: 'Odbiorca podatkowy',
   createForm: () => RecipientUsForm.create(),
   Fields: RecipientUsFormView,
 
@@ -37,7 +36,7 @@ export const usRecipient: RecipientKind<RecipientUsForm> = {
 
   buildRequest: requestOf,
 
-  buildSummary(form: RecipientUsForm) {
+  buildSummary(form) {
     return summaryOf(requestOf(form), {
       currency: form.controls.currencyId.chosenLabel,
       recipientName: taxRecipient(form.controls).label,
@@ -50,7 +49,7 @@ export const usRecipient: RecipientKind<RecipientUsForm> = {
   },
 
   resultActions: async (order) => [
-    { label: 'ZRÓB PRZELEW', run: () => transferForms.tax(order, pushKeepingHome) },
+    { label: 'ZRÓB PRZELEW', run: () => openTransfer('tax', order, pushKeepingHome) },
   ],
 };
 
@@ -82,7 +81,7 @@ function summaryOf(
   const lines = [removeLineBreaks(recipientName), title, formatNrbAccountNumber(of.recipientNrb)];
   const [identifierType = null] = taxIdentifierTypes[of.usTypeIdentifier ?? ''] ?? [];
   return {
-    ...transferLook(of.orderType),
+    ...transferKinds.tax.look,
     sender: { name: payer?.friendlyName ?? null, nrb: payer?.nrb },
     recipient: { name: recipientName, nrb: of.recipientNrb },
     amount: of.amount || null,

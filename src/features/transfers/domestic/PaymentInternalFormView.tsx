@@ -1,4 +1,4 @@
-import { recipientTypes } from '../../../models/recipients.ts';
+import { orderTypes } from '../../../models/orders.ts';
 import { CheckboxField } from '../../../ui/fields/CheckboxField.tsx';
 import { DecimalInputField } from '../../../ui/fields/DecimalInputField.tsx';
 import { ExpandingSection } from '../../../ui/fields/ExpandingSection.tsx';
@@ -22,7 +22,7 @@ export function PaymentInternalFormView({ form, applyRecipient }: PaymentFieldsP
   return (
     <>
       <AccountSelectField control={controls.accountId} />
-      <RecipientPickerButton orderType={recipientTypes.domestic} onChoose={applyRecipient}>
+      <RecipientPickerButton orderType={orderTypes.domestic} onChoose={applyRecipient}>
         <TextInputField control={controls.recipientName} />
       </RecipientPickerButton>
       <CheckboxField control={controls.recipientAddAddress} />

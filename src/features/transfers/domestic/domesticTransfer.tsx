@@ -1,23 +1,22 @@
 import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
-import { PaymentOrder } from '../../../models/orders.ts';
+import type { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { askOrderOutcome } from '../../orders/orderOnFile.ts';
-import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
-import { savesRecipient } from '../../recipients/recipientForms.tsx';
-import { transferLooks } from '../transferLooks.ts';
+import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
+import { savesRecipient } from '../../recipients/recipientKinds.tsx';
+import { transferKinds } from '../transferKinds.tsx';
 import { domesticRequest, fillDomesticFields, splitPaymentSummary } from './domesticFields.ts';
 import { domesticSourceOf } from './domesticSources.ts';
 import { PaymentInternalFormView } from './PaymentInternalFormView.tsx';
 import { PaymentInternalForm } from './paymentInternalForm.ts';
 
 /** Transfers to any account in Poland. */
-export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
-  view: 'view_internal',
-  resource: 'orders',
-  askOutcome: askOrderOutcome,
+export const domesticTransfer: OrderKind<PaymentInternalForm> = {
+  ...orderRoad,
+  title: 'Przelew krajowy',
   createForm: () => PaymentInternalForm.create(),
   Fields: PaymentInternalFormView,
 
@@ -39,18 +38,17 @@ export const domesticTransfer: PaymentKind<PaymentInternalForm> = {
     });
   },
 
-  buildSummary(of) {
-    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
-  },
+  buildSummary: summaryOfForm,
+  summaryOfOrder,
 
-  resultActions: savesRecipient('internal'),
+  resultActions: savesRecipient('domestic'),
 };
 
 const typeLabel = (code: string | null) => transferTypeOf(code)?.label ?? null;
 
 function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSummary {
   return {
-    ...transferLooks.domestic,
+    ...transferKinds.domestic.look,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: {
       name: value.recipientName,
@@ -72,7 +70,7 @@ function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSu
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { recipientName, recipientNrb, title, splitPayment, splitPaymentProviderIdentifier } = order;
   return {
-    ...transferLooks.domestic,
+    ...transferKinds.domestic.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb, providerIdentifier: splitPaymentProviderIdentifier },
     amount: order.totalAmount,

@@ -1,4 +1,4 @@
-import { recipientTypes } from '../../../models/recipients.ts';
+import { orderTypes } from '../../../models/orders.ts';
 import { DropdownSelectField } from '../../../ui/fields/DropdownSelectField.tsx';
 import { FieldPair } from '../../../ui/fields/FieldPair.tsx';
 import { OptionSelectField } from '../../../ui/fields/OptionSelectField.tsx';
@@ -21,7 +21,7 @@ export function PaymentExternalFormView({ form, applyRecipient }: PaymentFieldsP
     <>
       <AccountSelectField control={controls.accountId} />
       <InfoTextRow className={css.heading} text="Dane odbiorcy" />
-      <RecipientPickerButton orderType={recipientTypes.foreign} onChoose={applyRecipient}>
+      <RecipientPickerButton orderType={orderTypes.foreign} onChoose={applyRecipient}>
         <TextInputField control={controls.recipientName} />
       </RecipientPickerButton>
       <TextInputField control={controls.recipientNrb} mask={ibanMask} />

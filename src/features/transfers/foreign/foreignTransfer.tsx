@@ -6,18 +6,17 @@ import { formatNrbAccountNumber, phoneDigits } from '../../../ui/format/accountN
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { askOrderOutcome } from '../../orders/orderOnFile.ts';
-import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
+import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { formAmount } from '../transferFields.ts';
-import { transferLooks } from '../transferLooks.ts';
+import { transferKinds } from '../transferKinds.tsx';
 import { PaymentExternalFormView } from './PaymentExternalFormView.tsx';
 import { PaymentExternalForm } from './paymentExternalForm.ts';
 
 /** Transfers to accounts in other countries. */
-export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
-  view: 'view_external',
-  resource: 'orders',
-  askOutcome: askOrderOutcome,
+export const foreignTransfer: OrderKind<PaymentExternalForm> = {
+  ...orderRoad,
+  title: 'Przelew zagraniczny',
   createForm: () => PaymentExternalForm.create(),
   Fields: PaymentExternalFormView,
 
@@ -66,9 +65,8 @@ export const foreignTransfer: PaymentKind<PaymentExternalForm> = {
     });
   },
 
-  buildSummary(of) {
-    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
-  },
+  buildSummary: summaryOfForm,
+  summaryOfOrder,
 };
 
 const line = (caption: string, value: string | null | undefined) => (value ? `${caption}: ${value}` : null);
@@ -92,7 +90,7 @@ const linesOf = ({ words, costs, commissionNrb, orderType, currencyDate }: Forei
 
 function summaryOfForm({ value, controls, account, amount, currency }: PaymentExternalForm): PaymentSummary {
   return {
-    ...transferLooks.foreign,
+    ...transferKinds.foreign.look,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: { name: value.recipientName, iban: value.recipientNrb },
     amount,
@@ -114,7 +112,7 @@ function summaryOfForm({ value, controls, account, amount, currency }: PaymentEx
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { recipientName, recipientNrb, totalAmount, currency, title, paymentDate } = order;
   return {
-    ...transferLooks.foreign,
+    ...transferKinds.foreign.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, iban: recipientNrb },
     amount: totalAmount,

@@ -7,18 +7,17 @@ import { formatDate } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { askOrderOutcome } from '../../orders/orderOnFile.ts';
-import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
+import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
 import { formAmount } from '../transferFields.ts';
-import { transferLooks } from '../transferLooks.ts';
+import { transferKinds } from '../transferKinds.tsx';
 import { PaymentOwnForm } from './paymentOwnForm.ts';
 
 /** Transfers between the customer's own accounts. */
-export const ownTransfer: PaymentKind<PaymentOwnForm> = {
-  view: 'view_own',
-  resource: 'orders',
-  askOutcome: askOrderOutcome,
+export const ownTransfer: OrderKind<PaymentOwnForm> = {
+  ...orderRoad,
+  title: 'Przelew własny',
   createForm: () => PaymentOwnForm.create(),
   Fields: PaymentOwnFormView,
 
@@ -45,9 +44,8 @@ export const ownTransfer: PaymentKind<PaymentOwnForm> = {
     });
   },
 
-  buildSummary(of) {
-    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
-  },
+  buildSummary: summaryOfForm,
+  summaryOfOrder,
 };
 
 function PaymentOwnFormView({ form }: { form: PaymentOwnForm }) {
@@ -67,7 +65,7 @@ function PaymentOwnFormView({ form }: { form: PaymentOwnForm }) {
 function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): PaymentSummary {
   const { title, paymentDate, lockFunds } = controls;
   return {
-    ...transferLooks.own,
+    ...transferKinds.own.look,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: { name: target?.ownerModulo ?? null, nrb: target?.nrb },
     amount: cost,
@@ -83,7 +81,7 @@ function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): Pay
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { accountId, senderNrb, recipientName, recipientNrb, totalAmount, currency, title } = order;
   return {
-    ...transferLooks.own,
+    ...transferKinds.own.look,
     sender: { name: accountBloc().accountName({ accountId }), nrb: senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
     amount: totalAmount,

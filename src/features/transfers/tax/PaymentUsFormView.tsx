@@ -1,4 +1,4 @@
-import { recipientTypes } from '../../../models/recipients.ts';
+import { orderTypes } from '../../../models/orders.ts';
 import { CheckboxField } from '../../../ui/fields/CheckboxField.tsx';
 import { ExpandingSection } from '../../../ui/fields/ExpandingSection.tsx';
 import { FieldStack } from '../../../ui/fields/FieldStack.tsx';
@@ -19,7 +19,7 @@ export function PaymentUsFormView({ form, applyRecipient }: PaymentFieldsProps<P
   return (
     <>
       <AccountSelectField control={controls.accountId} />
-      <RecipientPickerButton orderType={recipientTypes.tax} onChoose={applyRecipient}>
+      <RecipientPickerButton orderType={orderTypes.tax} onChoose={applyRecipient}>
         <TextInputField control={controls.usPayerName} />
       </RecipientPickerButton>
       <TaxIdentifierFields controls={controls} />

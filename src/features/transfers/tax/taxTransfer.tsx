@@ -1,22 +1,21 @@
 import { PaymentUsTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
-import { PaymentOrder } from '../../../models/orders.ts';
+import type { PaymentOrder } from '../../../models/orders.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { askOrderOutcome } from '../../orders/orderOnFile.ts';
-import type { PaymentKind, PaymentSummary } from '../../payments/paymentKind.ts';
-import { savesRecipient } from '../../recipients/recipientForms.tsx';
-import { transferLooks } from '../transferLooks.ts';
+import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import type { PaymentSummary } from '../../payments/paymentKind.ts';
+import { savesRecipient } from '../../recipients/recipientKinds.tsx';
+import { transferKinds } from '../transferKinds.tsx';
 import { PaymentUsFormView } from './PaymentUsFormView.tsx';
 import { PaymentUsForm } from './paymentUsForm.ts';
 import { formSymbolTitle, taxRecipient, taxRequest } from './taxFields.ts';
 import { fillTaxFields, isTaxSource, taxAmount } from './taxSources.ts';
 
 /** Transfers to a tax office. */
-export const taxTransfer: PaymentKind<PaymentUsForm> = {
-  view: 'view_us',
-  resource: 'orders',
-  askOutcome: askOrderOutcome,
+export const taxTransfer: OrderKind<PaymentUsForm> = {
+  ...orderRoad,
+  title: 'Przelew podatkowy',
   createForm: () => PaymentUsForm.create(),
   Fields: PaymentUsFormView,
 
@@ -45,18 +44,17 @@ export const taxTransfer: PaymentKind<PaymentUsForm> = {
     });
   },
 
-  buildSummary(of) {
-    return of instanceof PaymentOrder ? summaryOfOrder(of) : summaryOfForm(of);
-  },
+  buildSummary: summaryOfForm,
+  summaryOfOrder,
 
-  resultActions: savesRecipient('us'),
+  resultActions: savesRecipient('tax'),
 };
 
 function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): PaymentSummary {
   const { label: recipientName, nrb } = taxRecipient(controls);
   const title = formSymbolTitle(controls);
   return {
-    ...transferLooks.tax,
+    ...transferKinds.tax.look,
     sender: { name: account?.friendlyName ?? null, nrb: account?.nrb },
     recipient: { name: recipientName, nrb },
     amount: cost,
@@ -72,7 +70,7 @@ function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): Payme
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
   const { recipientName, recipientNrb, title } = order;
   return {
-    ...transferLooks.tax,
+    ...transferKinds.tax.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
     amount: order.totalAmount,
