@@ -8,8 +8,8 @@ export interface ListQuery {
   readonly sorters: readonly RestSort[];
 }
 
-/** "basic" comes from the bar over the list, "advanced" from the screen with all filters. */
-export type FilterGroup = 'basic' | 'advanced';
+/** Each form over a list has its own, and so leaves what the others and the list itself ask for. */
+export type FilterGroup = 'basic' | 'status' | 'search' | 'sort' | 'advanced';
 
 export const filterBy = (field: string, matchMode: string, value: RestFilter['value']): RestFilter =>
   new RestFilter({ field, header: '', matchMode, value });

@@ -216,7 +216,7 @@ export const lists = {
         ...(orderIds ? [filterByIds('orderId', orderIds)] : []),
         ...filters,
       ],
-      groups: statuses && { basic: statusQuery('orderStatusId', statuses) },
+      groups: statuses && { status: statusQuery('orderStatusId', statuses) },
       sort: [sortBy('-paymentDate')],
       sums: { field: 'amount' },
       watches: ['orders'],
@@ -244,7 +244,7 @@ export const lists = {
   packages: (statuses: readonly number[]) =>
     defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
       rights: ['ordersPackages'],
-      groups: { basic: statusQuery('status', statuses) },
+      groups: { status: statusQuery('status', statuses) },
       sort: [sortBy('-creationDate')],
       sums: { field: 'amount' },
       watches: ['ordersPackages'],

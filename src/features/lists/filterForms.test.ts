@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { buildQuery } from '../../core/lists/listDefinition.ts';
 import type { ListQuery } from '../../core/lists/listFilters.ts';
+import { lists } from '../../core/lists/lists.ts';
 import { encodeJson } from '../../registry/json.ts';
 import { OrderAdvancedFilterForm } from './advancedFilterForms.ts';
 import { OrderSearchForm, SortForm, StatusFilterForm } from './filterForms.ts';
@@ -79,6 +81,28 @@ describe('a form', () => {
     form.controls.status.setValue('8');
     await later();
     expect(applied).toEqual(['orderStatusId in 4,9999,8', 'orderStatusId in 8']);
+  });
+
+  it('leaves what the list is defined by, and what other forms ask for', async () => {
+    const orders = lists.orders({ statuses: [4, 8] });
+    groups = new Map(Object.entries(orders.groups!));
+    const asked = () => {
+      const { filters, sorter } = buildQuery(orders, [...groups.values()], 1);
+      return [...filters!, ...sorter!].map((part) =>
+        `${part!.field} ${'value' in part! ? part.value : ''}`.trim(),
+      );
+    };
+    const search = new OrderSearchForm(list);
+    search.controls.search.setValue('czynsz');
+    await later(700);
+    const searched = 'title,recipientName,recipientAddress,recipientAddress czynsz';
+    expect(asked()).toEqual(['packageId', 'orderStatusId 4,8', searched, 'paymentDate']);
+    const status = new StatusFilterForm(list, 'orderStatusId', [4, 8]);
+    new SortForm(list, 'creationDate');
+    await later();
+    status.controls.status.setValue('8');
+    await later();
+    expect(asked()).toEqual(['packageId', 'orderStatusId 8', searched, 'creationDate']);
   });
 
   it('searches once when the customer has stopped typing, and not after it was closed', async () => {

@@ -14,7 +14,7 @@ export class SortForm extends ListFilterForm<{ sort: FormFieldControl<Direction>
     const options = initial === '-' ? [newestFirst, oldestFirst] : [oldestFirst, newestFirst];
     super(
       { sort: new FormFieldControl<Direction>({ label: 'Sortuj', options }) },
-      { list, group: 'basic', sorts: { sort: field }, appliesAfter: 0 },
+      { list, group: 'sort', sorts: { sort: field }, appliesAfter: 0 },
     );
   }
 }
@@ -32,7 +32,7 @@ export class StatusFilterForm extends ListFilterForm<{ status: FormFieldControl<
     ];
     super(
       { status: new FormFieldControl<string>({ label: 'Status', options }) },
-      { list, group: 'basic', filters: { status: FilterMappers.text(field, 'in') }, appliesAfter: 0 },
+      { list, group: 'status', filters: { status: FilterMappers.text(field, 'in') }, appliesAfter: 0 },
     );
   }
 }
@@ -45,7 +45,7 @@ export class OrderSearchForm extends ListFilterForm<{ search: FormFieldControl<s
       { search: new FormFieldControl<string>({ hint: 'Wyszukaj zlecenia', value: '', maxLength: 140 }) },
       {
         list,
-        group: 'basic',
+        group: 'search',
         filters: { search: FilterMappers.text(fields, 'any_ilike') },
         appliesAfter: 700,
       },
