@@ -5,6 +5,7 @@ import { appContext } from '../../core/appContext.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
 import { RemoteMessageBloc, RemoteMessageUnavailableState } from './remoteMessageBloc.ts';
 
 let world: World;
@@ -51,4 +52,11 @@ it('can be tried again after a failure', async () => {
   expect(state).toBeInstanceOf(FailedState);
   await bloc.fetchMessage();
   expect(bloc.currentState).toBeInstanceOf(LoadedState);
+});
+
+it('goes on loading when the session ends: its page lies over all screens', async () => {
+  world.bank.fail({ kind: 'late', delay: 100, path: 'mobile-push/*' });
+  const opening = open(appContext().user!.currentModulo);
+  RestResponseCache.clear();
+  expect((await opening).state).toBeInstanceOf(LoadedState);
 });

@@ -1,7 +1,7 @@
 import { fetchBankNewsItem, updateBankNewsStatus } from '../../api/bankNews.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
-import { LoadedState } from '../../core/bloc/loadState.ts';
+import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import { EmptyState, FailedState, LoadedState, type LoadState } from '../../core/bloc/loadState.ts';
 import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
@@ -9,19 +9,25 @@ import { RewsService, watchResources } from '../../core/session/rewsService.ts';
 import type { BankNews, BankNewsStatus } from '../../models/bankNews.ts';
 
 /** One news item, as the customer found it and as it changes at the bank. */
-export class BankNewsBloc extends ValueBloc<BankNews> {
+export class BankNewsBloc extends LoadingBloc<LoadState<BankNews>> {
   constructor(private readonly news: BankNews) {
     super();
     this.addState(new LoadedState(news));
     this.owns(watchResources(['bankNews'], () => this.fetchNews()));
   }
 
+  /** Where that fails, the customer goes on reading what he has. */
   fetchNews(): Promise<void> {
-    return this.refreshValue(async () => {
-      const { data, isNoContent } = await send(fetchBankNewsItem(this.news.bankNewsId!));
-      if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
-      return data;
-    });
+    const shown = this.currentState;
+    return this.loadNewest(
+      'fetchNews',
+      async () => {
+        const { data, isNoContent } = await send(fetchBankNewsItem(this.news.bankNewsId!));
+        if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
+        return data ? new LoadedState(data) : new EmptyState();
+      },
+      (message) => (shown instanceof LoadedState ? shown : new FailedState(message)),
+    );
   }
 }
 

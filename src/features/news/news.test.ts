@@ -47,6 +47,9 @@ it('news waits until it is answered, and the bell counts it', async () => {
   expect(waiting.takeNext()).toBeNull();
 
   const opened = new BankNewsBloc(first);
+  world.bank.fail({ kind: 'error', status: 500, path: `bank-news/${first.bankNewsId}` });
+  await opened.fetchNews();
+  expect(opened.currentState).toMatchObject({ value: { title: first.title } });
   const answering = new BankNewsAnswerBloc();
   await answering.updateStatus(first, 'accepted');
   expect(answering.currentState).toBeInstanceOf(SentState);
