@@ -1,6 +1,5 @@
 import { lists } from '../../core/lists/lists.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
-import type { Card } from '../../models/cards.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { CardSummaryBox } from '../cards/CardSummaryBox.tsx';
 
@@ -9,13 +8,13 @@ export function AccountCardsBlock({ accountId }: { accountId: number }) {
   return (
     <AclGuardedView resource="cards">
       <AclGuardedView resource="cardsDebit">
-        <CardSummaryBox list={() => lists.debitCards(accountId)} onPress={(card) => void openPreview(card)} />
+        <CardSummaryBox
+          list={() => lists.debitCards(accountId)}
+          onPress={(card) =>
+            void openScreen(import('../cards/CardPreviewScreen.tsx'), 'CardPreviewScreen', { card })
+          }
+        />
       </AclGuardedView>
     </AclGuardedView>
   );
-}
-
-async function openPreview(card: Card): Promise<void> {
-  const { CardPreviewScreen } = await import('../cards/CardPreviewScreen.tsx');
-  void pushScreen(<CardPreviewScreen card={card} />);
 }

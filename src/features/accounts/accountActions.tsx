@@ -1,6 +1,6 @@
 import { exportAccountStatement } from '../../api/documents.ts';
 import { appContext } from '../../core/appContext.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel, StatementModel } from '../../models/accounts.ts';
 import { ActionList, type ProductAction } from '../actions/actionList.ts';
@@ -35,10 +35,8 @@ export const accountActions = new ActionList<AccountModel>(
       right: 'accountsHistory',
       allowedBy: 'history',
       isAvailable: ({ rights }) => hasBits(rights, AclFlag.history),
-      run: async ({ accountId }) => {
-        const { HistoryScreen } = await import('../history/HistoryScreen.tsx');
-        void pushScreen(<HistoryScreen accountId={accountId!} />);
-      },
+      run: ({ accountId }) =>
+        openScreen(import('../history/HistoryScreen.tsx'), 'HistoryScreen', { accountId: accountId! }),
     },
     {
       key: 'accountPaymentRecipient',
@@ -47,10 +45,10 @@ export const accountActions = new ActionList<AccountModel>(
       icon: 'user-share',
       right: 'templates',
       allowedBy: 'create',
-      run: async ({ accountId }) => {
-        const { PaymentRecipientScreen } = await import('../recipients/PaymentRecipientScreen.tsx');
-        void pushScreen(<PaymentRecipientScreen accountId={accountId} />);
-      },
+      run: ({ accountId }) =>
+        openScreen(import('../recipients/PaymentRecipientScreen.tsx'), 'PaymentRecipientScreen', {
+          accountId,
+        }),
     },
     // The bank does not tell with an account whether it can top up a phone.
     { ...transfer('accountPaymentMobile', transferKinds.phone), allowedBy: undefined },
@@ -64,10 +62,10 @@ export const accountActions = new ActionList<AccountModel>(
       icon: 'file-text',
       right: 'accountStatements',
       allowedBy: 'statement',
-      run: async ({ accountId }) => {
-        const { AccountStatementsScreen } = await import('./AccountStatementsScreen.tsx');
-        void pushScreen(<AccountStatementsScreen accountId={accountId!} />);
-      },
+      run: ({ accountId }) =>
+        openScreen(import('./AccountStatementsScreen.tsx'), 'AccountStatementsScreen', {
+          accountId: accountId!,
+        }),
     },
     {
       key: 'accountPaymentStandings',
@@ -75,10 +73,7 @@ export const accountActions = new ActionList<AccountModel>(
       title: 'Lista zleceń stałych',
       icon: 'calendar-repeat',
       right: 'ordersStanding',
-      run: async () => {
-        const { StandingOrdersScreen } = await import('../standingOrders/StandingOrdersScreen.tsx');
-        void pushScreen(<StandingOrdersScreen />);
-      },
+      run: () => openScreen(import('../standingOrders/StandingOrdersScreen.tsx'), 'StandingOrdersScreen'),
     },
   ],
   () => [

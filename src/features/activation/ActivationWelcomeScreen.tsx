@@ -1,5 +1,5 @@
 import { appContext } from '../../core/appContext.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { IllustratedPage } from './IllustratedPage.tsx';
@@ -12,18 +12,17 @@ export function ActivationWelcomeScreen() {
       title={`Witaj w bankowości\n${appContext().appName}!`}
       text="Jeszcze tylko chwila i aplikacja mobilna będzie gotowa. Kliknij przycisk poniżej, aby rozpocząć."
     >
-      <AppFilledButton label="AKTYWUJ APLIKACJĘ" onPress={() => void openTutorial()} />
-      <AppTextButton label="INFORMACJE O APLIKACJI" size={10} onPress={() => void openAbout()} />
+      <AppFilledButton
+        label="AKTYWUJ APLIKACJĘ"
+        onPress={() =>
+          void openScreen(import('./ActivationTutorialView.tsx'), 'ActivationTutorialView', { step: 0 })
+        }
+      />
+      <AppTextButton
+        label="INFORMACJE O APLIKACJI"
+        size={10}
+        onPress={() => void openScreen(import('../settings/about/AboutAppScreen.tsx'), 'AboutAppScreen')}
+      />
     </IllustratedPage>
   );
-}
-
-async function openTutorial(): Promise<void> {
-  const { ActivationTutorialView } = await import('./ActivationTutorialView.tsx');
-  void pushScreen(<ActivationTutorialView step={0} />);
-}
-
-async function openAbout(): Promise<void> {
-  const { AboutAppScreen } = await import('../settings/about/AboutAppScreen.tsx');
-  void pushScreen(<AboutAppScreen />);
 }

@@ -1,5 +1,6 @@
 import { lists } from '../../core/lists/lists.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
 import { LatestOperationsSection } from '../products/LatestOperationsSection.tsx';
 import { CardOperationDetailsScreen } from './CardOperationDetailsScreen.tsx';
@@ -12,7 +13,7 @@ export function CardCurrentHistoryView({ cardId }: { cardId: number }) {
       list={() => lists.latestCardHistory(cardId)}
       emptyTitle="view_card_history_no_content_label"
       emptyText="view_card_history_no_content_body"
-      onShowMore={() => void showMore(cardId)}
+      onShowMore={() => void openScreen(import('./CardHistoryScreen.tsx'), 'CardHistoryScreen', { cardId })}
     >
       {(operation) => (
         <HistoryOperationRow
@@ -22,9 +23,4 @@ export function CardCurrentHistoryView({ cardId }: { cardId: number }) {
       )}
     </LatestOperationsSection>
   );
-}
-
-async function showMore(cardId: number): Promise<void> {
-  const { CardHistoryScreen } = await import('./CardHistoryScreen.tsx');
-  void pushScreen(<CardHistoryScreen cardId={cardId} />);
 }

@@ -1,5 +1,5 @@
 import { fetchCardStatement } from '../../api/documents.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { Card, CardStatement } from '../../models/cards.ts';
 import { ActionList, type ProductAction } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
@@ -10,10 +10,8 @@ const history = {
   title: 'Historia',
   icon: 'history',
   allowedBy: 'history',
-  run: async ({ cardId }) => {
-    const { CardHistoryScreen } = await import('./CardHistoryScreen.tsx');
-    void pushScreen(<CardHistoryScreen cardId={cardId!} />);
-  },
+  run: ({ cardId }) =>
+    openScreen(import('./CardHistoryScreen.tsx'), 'CardHistoryScreen', { cardId: cardId! }),
 } satisfies ProductAction<Card>;
 
 export const debitCardActions = new ActionList<Card>(
@@ -26,10 +24,8 @@ export const debitCardActions = new ActionList<Card>(
       icon: 'lock',
       right: 'cardsHolds',
       allowedBy: 'holds',
-      run: async ({ cardId }) => {
-        const { CardHoldsScreen } = await import('./CardHoldsScreen.tsx');
-        void pushScreen(<CardHoldsScreen cardId={cardId!} />);
-      },
+      run: ({ cardId }) =>
+        openScreen(import('./CardHoldsScreen.tsx'), 'CardHoldsScreen', { cardId: cardId! }),
     },
     { ...history, right: 'cardsDebitHistory' },
   ],
@@ -46,10 +42,7 @@ export const creditCardActions = new ActionList<Card>(
       icon: 'file-text',
       right: 'cardsStatements',
       allowedBy: 'statement',
-      run: async (card) => {
-        const { CardStatementsScreen } = await import('./CardStatementsScreen.tsx');
-        void pushScreen(<CardStatementsScreen card={card} />);
-      },
+      run: (card) => openScreen(import('./CardStatementsScreen.tsx'), 'CardStatementsScreen', { card }),
     },
     { ...history, right: 'cardsCreditHistory' },
   ],

@@ -1,5 +1,5 @@
 import { exportDepositStatement, fetchDepositConfirmation } from '../../api/documents.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { StatementModel } from '../../models/accounts.ts';
 import type { Deposit } from '../../models/deposits.ts';
 import { ActionList } from '../actions/actionList.ts';
@@ -24,10 +24,8 @@ export const depositActions = new ActionList<Deposit>(
       icon: 'file-text',
       right: 'depositStatements',
       allowedBy: 'statement',
-      run: async (deposit) => {
-        const { DepositStatementsScreen } = await import('./DepositStatementsScreen.tsx');
-        void pushScreen(<DepositStatementsScreen deposit={deposit} />);
-      },
+      run: (deposit) =>
+        openScreen(import('./DepositStatementsScreen.tsx'), 'DepositStatementsScreen', { deposit }),
     },
   ],
   () => ['depositConfirm', 'depositStatement'],

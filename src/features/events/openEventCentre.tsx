@@ -1,6 +1,3 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 
-export async function openEventCentre(): Promise<void> {
-  const { EventCentreScreen } = await import('./EventCentreScreen.tsx');
-  void pushScreen(<EventCentreScreen />);
-}
+export const openEventCentre = () => openScreen(import('./EventCentreScreen.tsx'), 'EventCentreScreen');

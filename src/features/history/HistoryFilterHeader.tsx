@@ -1,5 +1,5 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
 import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
@@ -21,16 +21,15 @@ export function HistoryFilterHeader({ history, accountId }: HistoryFilterHeaderP
     <div className={css.header}>
       <AccountSelectField control={account} className={css.account} />
       <ListFilterBar
-        onOpenFilters={() => void openFilters(history)}
+        onOpenFilters={() =>
+          void openScreen(import('./HistoryAdvancedFiltersScreen.tsx'), 'HistoryAdvancedFiltersScreen', {
+            history,
+          })
+        }
         activeFilters={useActiveFilters(history)}
       >
         <ChoiceChipsField control={discretion} />
       </ListFilterBar>
     </div>
   );
-}
-
-async function openFilters(history: HistoryListBloc): Promise<void> {
-  const { HistoryAdvancedFiltersScreen } = await import('./HistoryAdvancedFiltersScreen.tsx');
-  void pushScreen(<HistoryAdvancedFiltersScreen history={history} />);
 }

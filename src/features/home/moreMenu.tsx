@@ -1,4 +1,4 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { openEventCentre } from '../events/openEventCentre.tsx';
@@ -17,52 +17,41 @@ export const moreMenu: readonly MenuSection[] = [
         image: 'resources/images/logo_blik.png',
         isShown: async (rights) =>
           hasAccess(rights, 'blik', AclLevel.create) && (await accountBloc().accounts).length > 0,
-        open: async () => {
-          const { BlikSettingsScreen } = await import('../blik/BlikSettingsScreen.tsx');
-          void pushScreen(<BlikSettingsScreen />);
-        },
+        open: () => openScreen(import('../blik/BlikSettingsScreen.tsx'), 'BlikSettingsScreen'),
       },
       {
         key: 'more_settings_notifications',
         title: 'Powiadomienia na telefon',
         icon: 'device-mobile-message',
         isShown: (rights) => notificationKinds(rights).length > 0,
-        open: async () => {
-          const { PushNotificationSettingsMenuScreen } = await import(
-            '../notifications/PushNotificationSettingsMenuScreen.tsx'
-          );
-          void pushScreen(<PushNotificationSettingsMenuScreen />);
-        },
+        open: () =>
+          openScreen(
+            import('../notifications/PushNotificationSettingsMenuScreen.tsx'),
+            'PushNotificationSettingsMenuScreen',
+          ),
       },
       {
         key: 'more_settings_security',
         title: 'Logowanie i bezpieczeństwo',
         icon: 'shield-lock',
-        open: async () => {
-          const { LoginSecurityScreen } = await import('../settings/LoginSecurityScreen.tsx');
-          void pushScreen(<LoginSecurityScreen />);
-        },
+        open: () => openScreen(import('../settings/LoginSecurityScreen.tsx'), 'LoginSecurityScreen'),
       },
       {
         key: 'more_settings_notification',
         title: 'Podgląd środków i operacji',
         icon: 'eye-bolt',
         isShown: async () => (await accountBloc().accounts).length > 0,
-        open: async () => {
-          const { QuickPreviewSettingsScreen } = await import(
-            '../settings/preview/QuickPreviewSettingsScreen.tsx'
-          );
-          void pushScreen(<QuickPreviewSettingsScreen />);
-        },
+        open: () =>
+          openScreen(
+            import('../settings/preview/QuickPreviewSettingsScreen.tsx'),
+            'QuickPreviewSettingsScreen',
+          ),
       },
       {
         key: 'more_settings_appearance',
         title: 'Wygląd aplikacji',
         icon: 'palette',
-        open: async () => {
-          const { AppearanceScreen } = await import('../settings/AppearanceScreen.tsx');
-          void pushScreen(<AppearanceScreen />);
-        },
+        open: () => openScreen(import('../settings/AppearanceScreen.tsx'), 'AppearanceScreen'),
       },
     ],
   },
@@ -79,19 +68,13 @@ export const moreMenu: readonly MenuSection[] = [
         key: 'more_messages_pok',
         title: 'Placówki i bankomaty',
         icon: 'map-pin',
-        open: async () => {
-          const { PointsEntryScreen } = await import('../points/PointsEntryScreen.tsx');
-          void pushScreen(<PointsEntryScreen />);
-        },
+        open: () => openScreen(import('../points/PointsEntryScreen.tsx'), 'PointsEntryScreen'),
       },
       {
         key: 'more_messages_contact',
         title: 'Dane kontaktowe',
         icon: 'headset',
-        open: async () => {
-          const { ContactDataScreen } = await import('../settings/contact/ContactDataScreen.tsx');
-          void pushScreen(<ContactDataScreen />);
-        },
+        open: () => openScreen(import('../settings/contact/ContactDataScreen.tsx'), 'ContactDataScreen'),
       },
     ],
   },
@@ -102,10 +85,7 @@ export const moreMenu: readonly MenuSection[] = [
         key: 'more_info_about',
         title: 'Informacje o aplikacji',
         icon: 'info-circle',
-        open: async () => {
-          const { AboutAppScreen } = await import('../settings/about/AboutAppScreen.tsx');
-          void pushScreen(<AboutAppScreen />);
-        },
+        open: () => openScreen(import('../settings/about/AboutAppScreen.tsx'), 'AboutAppScreen'),
       },
     ],
   },

@@ -1,5 +1,5 @@
 import { lists } from '../../core/lists/lists.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { LatestOperationsSection } from '../products/LatestOperationsSection.tsx';
 import { LoanOperationRow } from './LoanOperationRow.tsx';
 
@@ -11,14 +11,11 @@ export function LoanCurrentHistorySection({ accountId }: { accountId: number }) 
       list={() => lists.latestLoanHistory(accountId)}
       emptyTitle="view_loan_no_last_repayments_title"
       emptyText="view_loan_no_last_repayments_body"
-      onShowMore={() => void showMore(accountId)}
+      onShowMore={() =>
+        void openScreen(import('./LoanHistoryListScreen.tsx'), 'LoanHistoryListScreen', { accountId })
+      }
     >
       {(operation) => <LoanOperationRow operation={operation} />}
     </LatestOperationsSection>
   );
-}
-
-async function showMore(accountId: number): Promise<void> {
-  const { LoanHistoryListScreen } = await import('./LoanHistoryListScreen.tsx');
-  void pushScreen(<LoanHistoryListScreen accountId={accountId} />);
 }

@@ -1,4 +1,4 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { Credit } from '../../models/loans.ts';
 import { ActionList } from '../actions/actionList.ts';
 
@@ -12,10 +12,7 @@ export const loanActions = new ActionList<Credit>(
       icon: 'calendar-month',
       right: 'creditsSchedule',
       allowedBy: 'schedule',
-      run: async (loan) => {
-        const { LoanSchedulesListScreen } = await import('./LoanSchedulesListScreen.tsx');
-        void pushScreen(<LoanSchedulesListScreen loan={loan} />);
-      },
+      run: (loan) => openScreen(import('./LoanSchedulesListScreen.tsx'), 'LoanSchedulesListScreen', { loan }),
     },
     {
       key: 'loanHistory',
@@ -24,10 +21,8 @@ export const loanActions = new ActionList<Credit>(
       icon: 'history',
       right: 'creditsHistory',
       allowedBy: 'history',
-      run: async ({ accountId }) => {
-        const { LoanHistoryListScreen } = await import('./LoanHistoryListScreen.tsx');
-        void pushScreen(<LoanHistoryListScreen accountId={accountId!} />);
-      },
+      run: ({ accountId }) =>
+        openScreen(import('./LoanHistoryListScreen.tsx'), 'LoanHistoryListScreen', { accountId: accountId! }),
     },
     {
       key: 'loanTranche',
@@ -35,10 +30,10 @@ export const loanActions = new ActionList<Credit>(
       title: 'Transze',
       icon: 'user-share',
       allowedBy: 'tranche',
-      run: async ({ accountId }) => {
-        const { LoanTranchesListScreen } = await import('./LoanTranchesListScreen.tsx');
-        void pushScreen(<LoanTranchesListScreen accountId={accountId!} />);
-      },
+      run: ({ accountId }) =>
+        openScreen(import('./LoanTranchesListScreen.tsx'), 'LoanTranchesListScreen', {
+          accountId: accountId!,
+        }),
     },
   ],
   () => ['loanSchedule', 'loanHistory', 'loanTranche'],

@@ -1,6 +1,7 @@
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import { type ActionItem, ActionList, type ProductAction } from '../actions/actionList.ts';
@@ -37,11 +38,6 @@ function afterLogin(
   };
 }
 
-async function openDeposits(): Promise<void> {
-  const { DepositListScreen } = await import('../deposits/DepositListScreen.tsx');
-  void pushScreen(<DepositListScreen />);
-}
-
 /** The customer's own choice: on the login screen, and above his products in groups. */
 export const authActions = new ActionList<ActionItem>(
   'AUTH',
@@ -76,7 +72,8 @@ export const authActions = new ActionList<ActionItem>(
       title: 'Lista lokat',
       icon: 'list-details',
       isAvailable: async () => hasAccess(await currentRights(), 'deposits'),
-      run: () => runAfterLogin(openDeposits),
+      run: () =>
+        runAfterLogin(() => openScreen(import('../deposits/DepositListScreen.tsx'), 'DepositListScreen')),
     },
     afterLogin('authRecipientList', 'recepient_list', { title: 'Lista odbiorców' }),
     afterLogin('authPaymentStandingList', 'transfer_standing_order_list', { title: 'Lista zleceń stałych' }),

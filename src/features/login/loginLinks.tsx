@@ -1,4 +1,4 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 
 /** A way on for somebody who is not logged in. */
 interface LoginLink {
@@ -11,16 +11,10 @@ interface LoginLink {
 export const loginLinks: readonly LoginLink[] = [
   {
     label: 'KONTAKT',
-    open: async () => {
-      const { ContactDataScreen } = await import('../settings/contact/ContactDataScreen.tsx');
-      void pushScreen(<ContactDataScreen />);
-    },
+    open: () => openScreen(import('../settings/contact/ContactDataScreen.tsx'), 'ContactDataScreen'),
   },
   {
     label: 'PLACÓWKI I BANKOMATY',
-    open: async () => {
-      const { PointsEntryScreen } = await import('../points/PointsEntryScreen.tsx');
-      void pushScreen(<PointsEntryScreen />);
-    },
+    open: () => openScreen(import('../points/PointsEntryScreen.tsx'), 'PointsEntryScreen'),
   },
 ];

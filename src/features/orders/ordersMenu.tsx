@@ -1,4 +1,4 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { type AclRights, hasAccess, hasRights, orderResources } from '../../core/rights/rights.ts';
 import type { MenuEntry } from '../menus/menu.ts';
 
@@ -13,29 +13,20 @@ export const signingListTiles: readonly MenuEntry[] = [
     title: 'Zlecenia i paczki',
     icon: 'clipboard-list',
     isShown: (rights) => isCompany(rights) && (seesOrders(rights) || seesPackages(rights)),
-    open: async () => {
-      const { OrdersAndPackagesScreen } = await import('./OrdersAndPackagesScreen.tsx');
-      void pushScreen(<OrdersAndPackagesScreen />);
-    },
+    open: () => openScreen(import('./OrdersAndPackagesScreen.tsx'), 'OrdersAndPackagesScreen'),
   },
   {
     key: 'transfer_to_sign_list',
     title: 'Zlecenia',
     icon: 'clipboard-list',
     isShown: (rights) => !isCompany(rights) && seesOrders(rights),
-    open: async () => {
-      const { OrdersScreen } = await import('./OrdersScreen.tsx');
-      void pushScreen(<OrdersScreen />);
-    },
+    open: () => openScreen(import('./OrdersScreen.tsx'), 'OrdersScreen'),
   },
   {
     key: 'package_to_sign_list',
     title: 'Paczki',
     icon: 'clipboard-list',
     isShown: (rights) => !isCompany(rights) && seesPackages(rights),
-    open: async () => {
-      const { PackagesScreen } = await import('../packages/PackagesScreen.tsx');
-      void pushScreen(<PackagesScreen />);
-    },
+    open: () => openScreen(import('../packages/PackagesScreen.tsx'), 'PackagesScreen'),
   },
 ];

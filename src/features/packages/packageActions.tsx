@@ -1,5 +1,5 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { orderResources } from '../../core/rights/rights.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
@@ -36,10 +36,7 @@ export const packageActions = new ActionList<PaymentPackage>('PACKAGE', [
     title: 'Lista przelewów',
     icon: 'list-details',
     isAvailable: () => blocProvider.get(AclService).checkAccessAll(orderResources),
-    run: async (item) => {
-      const { PackageOrdersScreen } = await import('./PackageOrdersScreen.tsx');
-      void pushScreen(<PackageOrdersScreen item={item} />);
-    },
+    run: (item) => openScreen(import('./PackageOrdersScreen.tsx'), 'PackageOrdersScreen', { item }),
   },
 ]);
 

@@ -1,6 +1,3 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 
-export async function openPhotoTransfer(): Promise<void> {
-  const { QrTransferScreen } = await import('./QrTransferScreen.tsx');
-  void pushScreen(<QrTransferScreen />);
-}
+export const openPhotoTransfer = () => openScreen(import('./QrTransferScreen.tsx'), 'QrTransferScreen');

@@ -3,7 +3,7 @@ import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { PageStateContent, PageStateError, PageStateNoContent } from '../../core/lists/pageState.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { RecipientTemplate } from '../../models/recipients.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { ActionTilesPlaceholder, ProductActionsBar } from '../actions/ProductActionsBar.tsx';
@@ -23,10 +23,7 @@ const first = new ActionList('RECIPIENT_FAVORITE', [
     title: 'Dodaj',
     icon: 'plus',
     isAvailable: canSaveRecipients,
-    run: async () => {
-      const { NewRecipientScreen } = await import('./NewRecipientScreen.tsx');
-      void pushScreen(<NewRecipientScreen />);
-    },
+    run: () => openScreen(import('./NewRecipientScreen.tsx'), 'NewRecipientScreen'),
   },
 ]);
 

@@ -1,5 +1,5 @@
 import { fetchStandingOrderConfirmation } from '../../api/documents.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { StandingOrder, StandingOrderHistoryItem } from '../../models/standingOrders.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
@@ -13,10 +13,10 @@ export const standingOrderActions = new ActionList<StandingOrder>('PAYMENT_STAND
     title: 'Historia',
     icon: 'history',
     allowedBy: 'history',
-    run: async ({ orderStandingId }) => {
-      const { StandingOrderHistoryScreen } = await import('./StandingOrderHistoryScreen.tsx');
-      void pushScreen(<StandingOrderHistoryScreen orderStandingId={orderStandingId!} />);
-    },
+    run: ({ orderStandingId }) =>
+      openScreen(import('./StandingOrderHistoryScreen.tsx'), 'StandingOrderHistoryScreen', {
+        orderStandingId: orderStandingId!,
+      }),
   },
 ]);
 

@@ -1,4 +1,4 @@
-import { pushScreen } from '../../core/navigation/navigation.ts';
+import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
 import { signingListTiles } from '../orders/ordersMenu.tsx';
@@ -29,10 +29,7 @@ export const transfersMenu: readonly MenuSection[] = [
         title: 'Do odbiorcy',
         icon: 'user-share',
         isShown: (rights) => hasAccess(rights, 'templates'),
-        open: async () => {
-          const { PaymentRecipientScreen } = await import('../recipients/PaymentRecipientScreen.tsx');
-          void pushScreen(<PaymentRecipientScreen />);
-        },
+        open: () => openScreen(import('../recipients/PaymentRecipientScreen.tsx'), 'PaymentRecipientScreen'),
       },
       entryOf('transfer_self', transferKinds.own),
       entryOf('transfer_tax', transferKinds.tax),
@@ -55,30 +52,21 @@ export const transfersMenu: readonly MenuSection[] = [
         title: 'Odbiorcy',
         icon: 'address-book',
         isShown: (rights) => hasAccess(rights, 'templates'),
-        open: async () => {
-          const { RecipientsListScreen } = await import('../recipients/RecipientsListScreen.tsx');
-          void pushScreen(<RecipientsListScreen />);
-        },
+        open: () => openScreen(import('../recipients/RecipientsListScreen.tsx'), 'RecipientsListScreen'),
       },
       {
         key: 'transfer_standing_order_list',
         title: 'Zlecenia stałe',
         icon: 'calendar-repeat',
         isShown: (rights) => hasAccess(rights, 'ordersStanding'),
-        open: async () => {
-          const { StandingOrdersScreen } = await import('../standingOrders/StandingOrdersScreen.tsx');
-          void pushScreen(<StandingOrdersScreen />);
-        },
+        open: () => openScreen(import('../standingOrders/StandingOrdersScreen.tsx'), 'StandingOrdersScreen'),
       },
       {
         key: 'transfer_mobile_list',
         title: 'Doładowania',
         icon: 'device-mobile-check',
         isShown: (rights) => hasAccess(rights, 'mobileRecharge'),
-        open: async () => {
-          const { MobileRechargesScreen } = await import('../topUps/MobileRechargesScreen.tsx');
-          void pushScreen(<MobileRechargesScreen />);
-        },
+        open: () => openScreen(import('../topUps/MobileRechargesScreen.tsx'), 'MobileRechargesScreen'),
       },
     ],
   },

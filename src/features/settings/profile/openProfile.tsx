@@ -1,6 +1,3 @@
-import { pushScreen } from '../../../core/navigation/navigation.ts';
+import { openScreen } from '../../../core/navigation/openScreen.ts';
 
-export async function openProfile(): Promise<void> {
-  const { ProfileScreen } = await import('./ProfileScreen.tsx');
-  void pushScreen(<ProfileScreen />);
-}
+export const openProfile = () => openScreen(import('./ProfileScreen.tsx'), 'ProfileScreen');
