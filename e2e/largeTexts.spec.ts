@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { expect, press, test } from './fixtures.ts';
+
+// A phone enlarges the text of its web views; a browser on a computer does so only when it shows a phone's page.
+test.use({ isMobile: true, hasTouch: true });
+
+const enlarge = (page: Page) =>
+  page.evaluate(() => document.body.style.setProperty('text-size-adjust', '200%'));
+
+/** Words and sums that go on in the next line. */
+const broken = (page: Page) =>
+  page.evaluate(() => {
+    const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    const found: string[] = [];
+    while (texts.nextNode()) {
+      const text = texts.currentNode;
+      if (text.parentElement!.closest('[inert]') || !text.parentElement!.checkVisibility()) continue;
+      for (const { index, 0: word } of text.textContent!.matchAll(/\d[\d\s]*,\d\d(\s[A-Z]{3})?|[^\s/-]+/g)) {
+        const range = document.createRange();
+        range.setStart(text, index);
+        range.setEnd(text, index + word.length);
+        const lines = new Set([...range.getClientRects()].map(({ top }) => Math.round(top)));
+        if (lines.size > 1) found.push(word);
+      }
+    }
+    return found;
+  });
+
+test('with texts twice as large no word breaks, and the customer sees the sum that she signs', async ({
+  page,
+}) => {
+  await enlarge(page);
+  await press(page, 'POKAŻ W GRUPACH');
+  await page.getByText('Dostępne środki').waitFor();
+  expect(await broken(page)).toEqual([]);
+
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  const sum = page.getByRole('textbox', { name: 'KWOTA', exact: true });
+  await sum.fill('1234567');
+  await sum.blur();
+  await page.getByText('Kwota przekracza limit').waitFor();
+  expect(await broken(page)).toEqual([]);
+
+  await sum.fill('1234,5');
+  await press(page, 'DALEJ');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  const panel = page.getByRole('dialog', { name: 'Podaj kod PIN' });
+  await panel.waitFor();
+  expect(await broken(page)).toEqual([]);
+  const signed = page.getByText('1 234,50');
+  await expect(async () => {
+    const [inPage, above] = [(await signed.boundingBox())!, (await panel.boundingBox())!];
+    expect(inPage.y).toBeGreaterThan(50);
+    expect(inPage.y + inPage.height).toBeLessThan(above.y + 10);
+  }).toPass();
+});
