@@ -89,3 +89,33 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   await expect(page.getByText('Brak środków na rachunku')).toBeVisible();
   expect(bank.ledger.filter(({ kind }) => kind === 'blik')).toHaveLength(1);
 });
+
+test('a payment in doubt says so until the bank has spoken, and costs no half-filled form', async ({
+  page,
+  bank,
+}) => {
+  await switchOn(page, bank.customer.pin);
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+  await blikTile(page).click();
+  const code = await readCode(page);
+  await press(page, 'Cofnij');
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  const { publicTransactionId } = bank.payWithBlik({ code, amount: 40, merchant: 'Piekarnia Kłos' });
+  bank.manners.bookingDelay = Infinity;
+  bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
+  await press(page, 'ZATWIERDŹ');
+  await typeCode(page, bank.customer.pin);
+  const doubt = page.getByRole('alert').getByText('Nie wiemy, czy bank wykonał tę operację.');
+  await expect(doubt).toBeVisible();
+  await press(page, 'ZATWIERDŹ');
+  await expect(page.getByText('Ta operacja została już zatwierdzona lub wygasła.')).toBeVisible();
+  await expect(doubt).toBeVisible();
+  await press(page, 'ODRZUĆ');
+  bank.book();
+  await expect(heading(page, 'Transakcja zaakceptowana')).toBeFocused();
+  await press(page, 'ZAMKNIJ');
+  await expect(page.getByLabel('NAZWA ODBIORCY')).toHaveValue('Marek Zieliński');
+  expect(bank.carriedOut(publicTransactionId)).toEqual({ asked: 1, paid: [40] });
+});

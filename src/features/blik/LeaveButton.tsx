@@ -1,4 +1,5 @@
 import { appContext } from '../../core/appContext.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
 import { goToStart, screenNavigator } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
@@ -7,6 +8,8 @@ import css from './LeaveButton.module.css';
 
 /** Ends a payment. One that came `between` the steps of another leads back to that. */
 export function LeaveButton({ between }: { between: boolean }) {
+  // The session may end meanwhile.
+  useStream(screenNavigator.changes, null);
   const start = appContext().loggedIn ? translate('home_button_label') : 'EKRAN LOGOWANIA';
   return (
     <AppFilledButton className={css.button} label={between ? 'ZAMKNIJ' : start} onPress={useLeave(between)} />

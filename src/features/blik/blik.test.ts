@@ -7,6 +7,8 @@ import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { logRecords } from '../../core/log.ts';
 import { PushBloc } from '../../core/phone/pushBloc.ts';
+import { RestResponseCache } from '../../core/rest/cache.ts';
+import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
 import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
@@ -19,6 +21,7 @@ import {
   type BlikState,
   BlikToConfirmState,
 } from './blikStates.ts';
+import { knownPayments } from './knownPayments.ts';
 
 let world: World;
 let blik: BlikBloc;
@@ -140,8 +143,7 @@ it.each<[string, Partial<BlikPayment>, (payment: BlikToConfirmState) => unknown,
     {},
     async ({ payment }) => {
       const shown = blik;
-      blik = new BlikBloc();
-      await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', payment.publicTransactionId);
+      await openAgain(payment);
       await confirm();
       blik.dispose();
       blik = shown;
@@ -179,127 +181,115 @@ it('a payment that the customer has confirmed is never called refused while nobo
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'CREATED' } });
 });
 
-/** What the customer reads: each outcome once, as it follows the one before. */
-function readings(): (string | null)[] {
+interface Confirmation {
+  /** Befalls it on its way. */
+  fault?: Fault;
+  pin?: string;
+  isOnAnotherPhone?: boolean;
+  /** Why the bank does not carry it out. */
+  refusal?: string;
+  /** The bank decides only when the customer has read all outcomes but the last one. */
+  isLate?: boolean;
+  /** How long the customer may decide, in milliseconds. */
+  time?: number;
+  next?: 'tries again' | 'rejects' | 'leaves and returns';
+}
+
+const lost: Fault = { kind: 'cut-after' };
+const neverSent: Fault = { kind: 'cut-before' };
+
+async function confirmOnce({ signing }: BlikToConfirmState, code = pin()): Promise<void> {
+  await signing.press(signing.buttons[0]!);
+  if (signing.currentState?.proof) await signing.authorize({ pin: code });
+}
+
+async function openAgain({ publicTransactionId }: { publicTransactionId: string | null }): Promise<void> {
+  blik = new BlikBloc();
+  await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
+}
+
+// "CREATED" reads as "not certain".
+it.each<[name: string, reads: string, confirmation: Confirmation]>([
+  ['carried out', 'CONFIRMED', { fault: lost }],
+  ['refused', 'REJECTED', { fault: lost, refusal: 'Limit.' }],
+  ['refused late', 'REJECTED', { isLate: true, refusal: 'Limit.' }],
+  ['booked late', 'CONFIRMED', { isLate: true, fault: lost }],
+  ['tried again and booked late', 'CONFIRMED', { isLate: true, fault: lost, next: 'tries again' }],
+  ['rejected and booked late', 'CONFIRMED', { isLate: true, fault: lost, next: 'rejects' }],
+  ['booked after its time', 'CREATED CONFIRMED', { isLate: true, time: 1500 }],
+  ['rejected and booked after its time', 'CREATED CONFIRMED', { isLate: true, time: 1500, next: 'rejects' }],
+  ['left and opened again', 'CREATED CONFIRMED', { isLate: true, time: 2500, next: 'leaves and returns' }],
+  ['rejected, and never reached the bank', 'REJECTED', { fault: neverSent, next: 'rejects' }],
+  ['rejected after a wrong PIN', 'REJECTED', { pin: '000000', next: 'rejects' }],
+  [
+    'rejected here and booked late for another phone',
+    'REJECTED CONFIRMED',
+    { isLate: true, isOnAnotherPhone: true, next: 'rejects' },
+  ],
+])('a confirmed payment that was %s reads %s', async (_, reads, confirmation) => {
+  const { bank } = world;
+  const { fault, refusal = null, isLate, time, isOnAnotherPhone, next } = confirmation;
+  const state = await open(time ? { time } : {});
+  const { signing, payment } = state;
+  Object.assign(bank.manners, { refusal, bookingDelay: isLate ? Infinity : 0 });
+  if (fault) failAt(world, fault, 'authorization/*/finish');
+  if (isOnAnotherPhone) {
+    const here = blik;
+    await openAgain(payment);
+    await confirmOnce(await reached(BlikToConfirmState));
+    blik.dispose();
+    // What that phone knows, this one does not.
+    knownPayments.delete(payment.publicTransactionId);
+    blik = here;
+  } else await confirmOnce(state, confirmation.pin);
+
+  if (next === 'leaves and returns') {
+    blik.dispose();
+    await openAgain(payment);
+  }
   const read: (string | null)[] = [];
-  blik.stateStream.subscribe((state) => {
-    if (state instanceof BlikFinishedState && read.at(-1) !== state.payment.status)
-      read.push(state.payment.status);
+  blik.stateStream.pipe(filter((now) => now instanceof BlikFinishedState)).subscribe((now) => {
+    if (read.at(-1) !== now.payment.status) read.push(now.payment.status);
   });
-  return read;
-}
+  if (next === 'tries again') await confirmOnce(state);
+  if (next === 'rejects') {
+    void signing.reject();
+    const path = `blik/${payment.publicTransactionId}`;
+    await expect.poll(() => bank.requests.some((one) => one.path === path && one.ended)).toBe(true);
+  }
+  const outcomes = reads.split(' ');
+  if (isLate) {
+    await expect.poll(() => read).toEqual(outcomes.slice(0, -1));
+    bank.book();
+  }
+  await expect.poll(() => read).toEqual(outcomes);
+  const { paid } = bank.carriedOut(payment.publicTransactionId!);
+  expect(paid).toEqual(outcomes.includes('CONFIRMED') ? [shop.amount] : []);
+});
 
-interface Meanwhile {
-  payment?: Partial<BlikPayment>;
-  manners?: Partial<World['bank']['manners']>;
-  faults?: [fault: Fault, path: string][];
-  /** Another phone of the customer confirms. */
-  elsewhere?: boolean;
-  wrongPin?: boolean;
-  rejects?: boolean;
-  reopens?: boolean;
-  /** The bank books once he has read so many outcomes. */
-  booksAfter?: number;
-  reads: (string | null)[];
-  paid: number[];
-}
-
-const lost: [Fault, string] = [{ kind: 'cut-after' }, 'authorization/*/finish'];
-const neverSent: [Fault, string] = [{ kind: 'cut-before' }, 'authorization/*/finish'];
-const late = { bookingDelay: Infinity };
-
-describe('the customer has confirmed, and reads what became of it', () => {
-  it.each<[string, Meanwhile]>([
-    ['carried out', { faults: [lost], reads: ['CONFIRMED'], paid: [12] }],
-    ['refused', { faults: [lost], manners: { refusal: 'Limit.' }, reads: ['REJECTED'], paid: [] }],
-    ['booked late', { manners: late, booksAfter: 0, reads: ['CONFIRMED'], paid: [12] }],
-    [
-      'rejected by him, but booked',
-      { manners: late, rejects: true, booksAfter: 0, reads: ['CONFIRMED'], paid: [12] },
-    ],
-    [
-      'lost, rejected by him, but booked',
-      { faults: [lost], manners: late, rejects: true, booksAfter: 0, reads: ['CONFIRMED'], paid: [12] },
-    ],
-    [
-      'lost on its way, and rejected by him',
-      { faults: [neverSent], rejects: true, reads: ['REJECTED'], paid: [] },
-    ],
-    [
-      'refused for the PIN, and rejected by him',
-      { wrongPin: true, rejects: true, reads: ['REJECTED'], paid: [] },
-    ],
-    [
-      'booked after its time',
-      { payment: { time: 1500 }, manners: late, booksAfter: 1, reads: ['CREATED', 'CONFIRMED'], paid: [12] },
-    ],
-    [
-      'rejected by him, and booked after its time',
-      {
-        payment: { time: 1500 },
-        manners: late,
-        rejects: true,
-        booksAfter: 1,
-        reads: ['CREATED', 'CONFIRMED'],
-        paid: [12],
-      },
-    ],
-    [
-      'opened again before it was booked',
-      {
-        payment: { time: 2500 },
-        manners: late,
-        reopens: true,
-        booksAfter: 1,
-        reads: ['CREATED', 'CONFIRMED'],
-        paid: [12],
-      },
-    ],
-    [
-      'confirmed on another phone, rejected here',
-      {
-        elsewhere: true,
-        manners: late,
-        rejects: true,
-        booksAfter: 1,
-        reads: ['REJECTED', 'CONFIRMED'],
-        paid: [12],
-      },
-    ],
-  ])('%s', async (_, meanwhile) => {
+it.each(['mobiles/transactions/', 'blik', 'authorization/'])(
+  'the payment of a message is made although the session ends while the bank answers %s',
+  async (path) => {
     const { bank } = world;
-    const { signing, payment } = await open(meanwhile.payment);
-    const id = payment.publicTransactionId!;
-    Object.assign(bank.manners, meanwhile.manners);
-    for (const [fault, path] of meanwhile.faults ?? []) failAt(world, fault, path);
-    if (meanwhile.elsewhere) {
-      const shown = blik;
-      blik = new BlikBloc();
-      await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', id);
-      const other = await reached(BlikToConfirmState);
-      await other.signing.press(other.signing.buttons[0]!);
-      await other.signing.authorize({ pin: pin() });
-      blik.dispose();
-      blik = shown;
-    } else {
-      await signing.press(signing.buttons[0]!);
-      await signing.authorize({ pin: meanwhile.wrongPin ? '000000' : pin() });
-    }
-    if (meanwhile.reopens) {
-      blik.dispose();
-      blik = new BlikBloc();
-      void blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', id);
-    }
-    const read = readings();
-    if (meanwhile.rejects) void signing.reject();
-    if (meanwhile.booksAfter !== undefined) {
-      await new Promise((resolve) => setTimeout(resolve, 300));
-      await expect.poll(() => read.length).toBe(meanwhile.booksAfter);
-      bank.book();
-    }
-    await expect.poll(() => read, { timeout: 9000 }).toEqual(meanwhile.reads);
-    expect(bank.carriedOut(id).paid).toEqual(meanwhile.paid);
-  });
+    const payment = bank.payWithBlik({ ...shop, code: await showCode() });
+    blik.dispose();
+    const before = bank.requests.length;
+    failAt(world, { kind: 'late', delay: 500 }, `${path}*`);
+    const isAsked = () => bank.requests.slice(before).some((one) => one.path.startsWith(path) && !one.ended);
+    const opened = openAgain(payment);
+    await expect.poll(isAsked).toBe(true);
+    RestResponseCache.clear();
+    await opened;
+    const state = await reached<BlikState>(BlikToConfirmState, BlikErrorState);
+    await confirmOnce(state as BlikToConfirmState);
+    expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'CONFIRMED' } });
+  },
+);
+
+it('who loses his session while he pays with a code hears that he has to check', async () => {
+  world.bank.manners.bookingDelay = Infinity;
+  await confirmOnce(await open());
+  expect(hasUnknownOutcome()).toBe(true);
 });
 
 describe('a page that cannot show a payment has it opened over it', () => {

@@ -8,6 +8,7 @@ import {
   merge,
   Subject,
   switchAll,
+  take,
   timer,
 } from 'rxjs';
 import { fetchBlikCode, registerBlikUse, rejectBlikTransaction } from '../../api/blik.ts';
@@ -51,7 +52,7 @@ const finalStatuses = ['CONFIRMED', 'ACCEPTED', 'EXPIRED', 'REJECTED', 'CANCELED
 /** With so much time left the customer can have the next code. */
 const warning = 30_000;
 /** Events get lost, so the bank is also asked what has become of a payment that the customer has confirmed. */
-const checkPeriod = 2000;
+const checks = { period: 2000, count: 150 };
 /** The bank may need a moment longer for what was confirmed in time. */
 const grace = 5000;
 
@@ -80,8 +81,6 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   private payment: BlikTransaction | null = null;
   private signing: SigningBloc | null = null;
   private countdown: CountdownTimerBloc | null = null;
-  /** The customer has confirmed it before, on a page that has gone or on another phone. */
-  private wasConfirmed = false;
   /** The bank has told how it ended. */
   private isSettled = false;
 
@@ -156,11 +155,12 @@ export class BlikBloc extends HoldingBloc<BlikState> {
         this.handleEvent(event).catch((error) => appLogger().warning('Listen blik error.', error)),
       ),
     );
-    const checks = interval(checkPeriod).pipe(
+    const answers = interval(checks.period).pipe(
       filter(() => this.isConfirmed),
+      take(checks.count),
       exhaustMap(() => this.hasOutcome().catch(() => false)),
     );
-    this.sources.next(merge(events, checks));
+    this.sources.next(merge(events, answers));
   }
 
   private stopTransactionEvents(): void {
@@ -220,7 +220,6 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   private async openTransaction(payment: BlikTransaction): Promise<void> {
     this.payment = payment;
     const id = payment.publicTransactionId!;
-    this.wasConfirmed = knownPayments.get(id) === 'confirmed';
     const countdown = this.startCountdown(payment);
     const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
     this.owns(end.subscribe(() => this.endTime()));
@@ -230,13 +229,13 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       if (this.isOver || this.isClosed) return;
       this.signing = this.createSigning(id, data.authorization);
       this.signing.startAhead();
-      this.addState(new BlikToConfirmState(payment, this.signing, countdown, this.wasConfirmed));
+      this.addState(new BlikToConfirmState(payment, this.signing, countdown, this.isConfirmed));
     } catch (error) {
       appLogger().warning('Unable to create blik.', error);
-      this.wasConfirmed ||= isDecided(error);
+      this.noteDecision(error);
       if ((await this.hasOutcome().catch(() => false)) || this.isOver) return;
       const errorCause = this.errorMessage(error, 'Nie udało się wykorzystać kodu BLIK.');
-      if (error instanceof RestResponse && error.isRefusal && !this.wasConfirmed)
+      if (error instanceof RestResponse && error.isRefusal && !this.isConfirmed)
         this.conclude({ status: 'REJECTED', errorCause });
       else this.addState(new BlikErrorState(errorCause, id));
     }
@@ -253,12 +252,13 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     });
     this.owns(signing);
     const failures = signing.stateStream.pipe(filter((state) => state instanceof SigningFailedState));
-    this.owns(
-      failures.subscribe(({ error }) => {
-        this.wasConfirmed ||= isDecided(error);
-      }),
-    );
+    this.owns(failures.subscribe(({ error }) => this.noteDecision(error)));
     return signing;
+  }
+
+  /** What cannot be confirmed any more may have been confirmed on another phone. */
+  private noteDecision(error: unknown): void {
+    if (isDecided(error) && !this.isOver) knownPayments.set(this.payment!.publicTransactionId, 'confirmed');
   }
 
   /** What nobody has confirmed is not paid, so the customer need not wait. Of all else the bank has the last word. */
@@ -287,7 +287,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   }
 
   private get isConfirmed(): boolean {
-    return this.wasConfirmed || this.signing?.isUncertain === true;
+    const known = knownPayments.get(this.payment?.publicTransactionId ?? null);
+    return known === 'confirmed' || this.signing?.isUncertain === true;
   }
 
   /** Of a payment that the customer has confirmed, only the bank can say that it failed. */
