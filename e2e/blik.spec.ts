@@ -94,7 +94,7 @@ test('a payment in doubt says so until the bank has spoken, and costs no half-fi
   page,
   bank,
 }) => {
-  await switchOn(page, bank.customer.pin);
+  await switchBlikOn(page, bank.customer.pin);
   await press(page, 'Cofnij');
   await press(page, 'Start');
   await blikTile(page).click();
