@@ -1,11 +1,13 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useStream } from '../../core/bloc/hooks.ts';
+import type { Page } from '../../core/navigation/navigator.ts';
 import { snackBar } from './snackBar.ts';
 import css from './NoticeBar.module.css';
 
-/** Stays readable over an open dialog. */
-export function NoticeBar() {
-  const notice = useStream(snackBar, null);
+/** Stays readable over an open dialog, but not on another page. */
+export function NoticeBar({ page }: { page: Page | undefined }) {
+  const latest = useStream(snackBar, null);
+  const notice = latest?.page === page ? latest : null;
   const place = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     if (notice) liftOffButtons(place.current!);

@@ -23,7 +23,7 @@ export function OverlayHost() {
           </OverlayContext>
         </Activity>
       ))}
-      <NoticeBar />
+      <NoticeBar page={page} />
     </>
   );
 }

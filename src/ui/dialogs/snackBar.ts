@@ -1,8 +1,16 @@
 import { BehaviorSubject } from 'rxjs';
+import type { Page } from '../../core/navigation/navigator.ts';
+import { visiblePage } from './showDialog.ts';
 
 const shownFor = 4000;
 
-const current = new BehaviorSubject<{ text: string } | null>(null);
+interface Notice {
+  readonly text: string;
+  /** Where the customer did it. */
+  readonly page: Page | undefined;
+}
+
+const current = new BehaviorSubject<Notice | null>(null);
 let timer: ReturnType<typeof setTimeout>;
 
 export const snackBar = current.asObservable();
@@ -10,6 +18,6 @@ export const snackBar = current.asObservable();
 /** Confirms at the lower edge what the customer has just done. A newer notice takes the place of an older one. */
 export function showSnackBar(text: string): void {
   clearTimeout(timer);
-  current.next({ text });
+  current.next({ text, page: visiblePage() });
   timer = setTimeout(() => current.next(null), shownFor);
 }
