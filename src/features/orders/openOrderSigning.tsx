@@ -16,6 +16,6 @@ export async function openOrderSigning(order: PaymentOrder, action: PaymentActio
   };
   await openPreparedPayment(kind, action, orderOnFile(kind, order.orderId!), {
     leave: backToOrders,
-    resultActions: [toList],
+    resultActions: async () => [toList],
   });
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
-import { pushKeepingHome, pushScreen } from '../../core/navigation/navigation.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { FormSubmitButton } from '../../ui/fields/FormSubmitButton.tsx';
@@ -11,8 +11,7 @@ import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
-import { PaymentResultScreen } from './PaymentResultScreen.tsx';
-import { type OrderedStep, PaymentFormBloc } from './paymentFormBloc.ts';
+import { PaymentFormBloc } from './paymentFormBloc.ts';
 import type { AnyPaymentForm, PaymentKind } from './paymentKind.ts';
 import css from './PaymentFormScreen.module.css';
 
@@ -29,24 +28,9 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
 
   async function next(form: F): Promise<void> {
     const step = await bloc.next(form);
-    if (step)
-      void pushScreen(<PaymentConfirmScreen step={step} onDone={(title) => showResult(title, step)} />);
-  }
-
-  function showResult(title: string, { summary, order }: OrderedStep): void {
-    void pushKeepingHome(
-      <PaymentResultScreen
-        title={title}
-        icon={kind.resultIcon}
-        summary={summary}
-        actions={async () => (await kind.resultActions?.(order)) ?? []}
-        next={{
-          label: 'KOLEJNY PRZELEW',
-          run: () => pushKeepingHome(<PaymentFormScreen kind={kind} />),
-          ...kind.afterResult,
-        }}
-      />,
-    );
+    if (!step) return;
+    const resultActions = async () => kind.resultActions?.(step.order);
+    void pushScreen(<PaymentConfirmScreen kind={kind} step={step} resultActions={resultActions} />);
   }
 
   return (

@@ -32,7 +32,7 @@ interface PaymentResultScreenProps {
   notes?: readonly string[];
   icon?: IconName;
   summary: ResultSummary;
-  actions?: () => Promise<ResultAction[]>;
+  actions?: () => Promise<ResultAction[] | undefined>;
   next: ResultAction | null;
 }
 

@@ -16,7 +16,7 @@ import {
   type PaymentSummary,
   UnavailableError,
 } from './paymentKind.ts';
-import type { PaymentAction, SigningTexts } from './paymentTexts.ts';
+import type { PaymentAction } from './paymentTexts.ts';
 
 /** What the bank says an order costs. */
 export interface PsdInfo {
@@ -26,8 +26,6 @@ export interface PsdInfo {
 
 /** Something that the bank has on file and the customer is about to sign, as he saw it last. */
 export interface PaymentFormStepResult {
-  readonly title: string;
-  readonly texts: SigningTexts;
   readonly action: PaymentAction;
   readonly summary: PaymentSummary;
   readonly cost: PsdInfo | null;
@@ -78,7 +76,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
    * has left the form meanwhile: nobody sees an order that is not signed.
    */
   async next(form: F): Promise<OrderedStep | null> {
-    const { title, texts, resource } = this.kind;
+    const { title, resource } = this.kind;
     dismissNotification();
     try {
       const order = this.kind.buildRequest(form);
@@ -88,8 +86,6 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
       const { id, authorization, psd, psdErrors } = data;
       if (this.isClosed) return null;
       return {
-        title,
-        texts,
         action: 'create',
         summary,
         order,

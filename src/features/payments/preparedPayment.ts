@@ -19,7 +19,7 @@ export interface FiledPayment {
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { title, texts, resource, askOutcome }: PaymentKind,
+  { resource, askOutcome }: PaymentKind,
   action: PaymentAction,
   { id, load }: FiledPayment,
 ): Promise<PaymentFormStepResult> {
@@ -27,8 +27,6 @@ export async function preparePayment(
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
   const { summary, cost = null, standing: before } = await load();
   return {
-    title,
-    texts,
     action,
     summary,
     cost,

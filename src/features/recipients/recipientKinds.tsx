@@ -31,7 +31,7 @@ export interface SavedKind {
   readonly load: () => Promise<RecipientKind>;
 }
 
-export const recipientKinds = {
+export const recipientKinds: Record<'domestic' | 'tax' | 'phone', SavedKind> = {
   domestic: {
     transfer: transferKinds.domestic,
     right: 'ordersNormal',
@@ -50,12 +50,10 @@ export const recipientKinds = {
     accounts: mobileAccounts,
     load: async () => (await import('./mobile/mobileRecipient.tsx')).mobileRecipient,
   },
-} satisfies Record<string, SavedKind>;
+};
 
 export async function recipientKindOf({ orderType }: Recipient): Promise<RecipientKind> {
-  const kind = Object.values<SavedKind>(recipientKinds).find(
-    ({ transfer }) => transfer.orderType === orderType,
-  );
+  const kind = Object.values(recipientKinds).find(({ transfer }) => transfer.orderType === orderType);
   if (!kind) throw new Error(`Undefined recipient type ${orderType}.`);
   return kind.load();
 }
