@@ -24,6 +24,7 @@ async function sign(page: Page, { customer }: Bank, button: string): Promise<voi
 test('a company signs a package in part, sends another as a colleague has left it, and looks into it', async ({
   page,
   bank,
+  phone,
 }) => {
   await openCompany(page);
   await openFromTransfers(page, 'Zlecenia i paczki');
@@ -47,7 +48,12 @@ test('a company signs a package in part, sends another as a colleague has left i
   await tap(page, /Paczka Zrealizuj/);
   await expect(page.getByText('Liczba przelewów: 3')).toBeVisible();
   await expect(page.getByRole('main').last()).toContainText('2 550,00 PLN');
+  bank.fail({ kind: 'late', delay: 1000, path: 'authorization/*/confirm' });
+  const { asked } = bank.carriedOut();
   await press(page, 'ZREALIZUJ');
+  await expect.poll(() => bank.carriedOut().asked).toBe(asked + 1);
+  // Who left now would not read what became of it.
+  expect(await phone.pressBack()).toBe(true);
   await expect(page.getByRole('heading', { name: 'Paczka została przekazana do realizacji' })).toBeVisible();
   await press(page, 'ZLECENIA I PACZKI');
   await page.getByRole('tab', { name: 'Zakończone' }).click();

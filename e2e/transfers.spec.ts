@@ -3,6 +3,7 @@ import { expect, press, test, typeCode } from './fixtures.ts';
 test('the customer pays once, and learns of a second payment that is booked long after its answer got lost', async ({
   page,
   bank,
+  phone,
 }) => {
   const orders = (action: string) => bank.ledger.filter((entry) => entry.action === action).length;
   const sum = page.getByRole('textbox', { name: 'KWOTA', exact: true });
@@ -22,11 +23,15 @@ test('the customer pays once, and learns of a second payment that is booked long
   await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
   await typeCode(page, '000000');
   await expect(page.getByRole('alert')).toContainText('Przelew krajowy');
+  bank.fail({ kind: 'late', delay: 1000, path: 'authorization/*/finish' });
   await typeCode(page, bank.customer.pin);
+  await expect.poll(() => bank.carriedOut().asked).toBe(2);
+  phone.chooseShortcut('action_history');
   await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
   expect(orders('signed')).toBe(1);
 
   await press(page, 'EKRAN GŁÓWNY');
+  await expect(page.getByRole('button', { name: 'Przychody' })).toBeVisible();
   await page.getByRole('button', { name: /^Marek Zieliński/ }).click();
   await press(page, 'Operacja Powtórz');
   await expect(sum).toHaveValue('1 234,50');
@@ -49,4 +54,33 @@ test('the customer pays once, and learns of a second payment that is booked long
   await press(page, 'Historia');
   await expect(page.getByRole('button', { name: /^Marek Zieliński.*99,00 PLN/ })).toBeVisible();
   expect(orders('signed')).toBe(2);
+});
+
+test('a payment that the bank refuses long after its answer got lost is called refused, and can be corrected', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('99');
+  await press(page, 'DALEJ');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  bank.manners.bookingDelay = Infinity;
+  bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
+  await typeCode(page, bank.customer.pin);
+  await page.clock.install();
+  await press(page, 'PODPISZ I WYŚLIJ');
+  const earlier = page.getByText('Ta operacja została już zatwierdzona lub wygasła.');
+  await expect(earlier).toBeVisible();
+  bank.manners.refusal = 'Brak wystarczających środków.';
+  bank.book();
+  await expect(page.getByText('Brak wystarczających środków.')).toBeVisible();
+  // By itself a banner would go after ten seconds.
+  await page.clock.pauseAt(Date.now() + 1000);
+  await expect(earlier).toBeHidden();
+  await page.clock.resume();
+  expect(await phone.pressBack()).toBe(true);
+  await expect(page.getByRole('textbox', { name: 'KWOTA', exact: true })).toHaveValue('99');
 });

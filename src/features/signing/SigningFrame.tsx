@@ -11,7 +11,13 @@ import { dismissNotification, notifyError } from '../../ui/notifications/notify.
 import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
 import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
-import { type SigningBloc, SigningBusyState, SigningDoneState, SigningFailedState } from './signingBloc.ts';
+import {
+  type SigningBloc,
+  SigningBusyState,
+  SigningDoneState,
+  SigningFailedState,
+  SigningRefusedState,
+} from './signingBloc.ts';
 import css from './SigningFrame.module.css';
 
 interface SigningFrameProps {
@@ -40,7 +46,8 @@ export function SigningFrame(props: SigningFrameProps) {
   const page = useRef<HTMLDivElement>(null);
 
   useOnState(signing, (next) => {
-    if (next instanceof SigningBusyState) dismissNotification();
+    // What they say of an earlier try no longer holds.
+    if (next instanceof SigningBusyState || next instanceof SigningRefusedState) dismissNotification();
     if (next instanceof SigningDoneState) onDone?.(next);
     if (!(next instanceof SigningFailedState)) return;
     if (next.message) notifyError(title, next.message);
@@ -48,12 +55,15 @@ export function SigningFrame(props: SigningFrameProps) {
   });
 
   useEffect(keepWhileSigning, []);
-  const isSent = signing.isUncertain || state instanceof SigningDoneState;
+  // From the tap on: the bloc does not tell when the proof goes out.
+  const isSent =
+    signing.isUncertain || state instanceof SigningBusyState || state instanceof SigningDoneState;
   useEffect(() => (isSent ? keepUntilRead() : undefined), [isSent]);
 
-  // Where nobody knows yet what the bank has done, no way leads back to the filled form.
+  // Where nobody knows what the bank has done, no way leads back to the filled form. Who left before the answer came
+  // would not even read that.
   useBackKey(() => {
-    if (signing.isUncertain) goToStart();
+    if (signing.doubt) goToStart();
     return signing.isUncertain;
   });
 
