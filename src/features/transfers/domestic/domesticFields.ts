@@ -69,14 +69,16 @@ interface Payer {
 
 /** Ties the fields to each other; `payer` tells of the account as it is chosen now. */
 export function followDomesticFields(controls: DomesticControls, payer: () => Payer): void {
-  const { accountId, recipientNrb, transferType, recipientAddAddress, recipientAddress } = controls;
+  const { accountId, recipientNrb, transferType, recipientAddAddress, recipientAddress, splitPaymentAdd } =
+    controls;
   controls.splitPaymentVatAmount.insertValidator(vatAmountValidator(payer));
   recipientAddAddress.follow((isAdded) => {
     if (!isAdded) recipientAddress.setValue('');
     recipientAddress.setDisabled(!isAdded);
   });
   followSplitPayment({ controls });
-  for (const control of [accountId, recipientNrb, transferType])
+  // The last of them also counts when it is taken over from somewhere: this account may not offer it.
+  for (const control of [accountId, recipientNrb, transferType, splitPaymentAdd])
     control.follow(() => void offerSplitPayment(controls, () => payer().hasVatAccount));
 }
 
@@ -93,7 +95,7 @@ export async function offerSplitPayment(
 }
 
 export function fillDomesticFields(controls: DomesticControls, source: DomesticSource): void {
-  const { recipientAddress, splitPayment, amount, title } = source;
+  const { recipientAddress, amount, title } = source;
   controls.accountId.choose(source.accountId);
   controls.currencyId.choose(source.currencyId);
   controls.transferType.choose(source.transferType);
@@ -102,9 +104,9 @@ export function fillDomesticFields(controls: DomesticControls, source: DomesticS
   controls.recipientAddAddress.setValue(Boolean(recipientAddress));
   if (recipientAddress) controls.recipientAddress.setValue(recipientAddress);
   if (amount !== null) controls.amount.setValue(formAmount(amount));
-  controls.splitPaymentAdd.setValue(splitPayment === true);
-  if (title && !splitPayment) controls.title.setValue(title);
-  if (!splitPayment) return;
+  const isSplit = controls.splitPaymentAdd.setValue(source.splitPayment === true).value;
+  if (title && !isSplit) controls.title.setValue(title);
+  if (!isSplit) return;
   controls.splitPaymentProviderIdentifier.setValue(source.splitPaymentProviderIdentifier ?? null);
   controls.splitPaymentInvoiceNumber.setValue(source.splitPaymentInvoiceNumber ?? null);
   controls.splitPaymentVatAmount.setValue(formAmount(source.splitPaymentVatAmount ?? null));

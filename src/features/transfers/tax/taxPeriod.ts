@@ -121,8 +121,13 @@ export function applyUsPeriodValues(
   numbers: readonly (string | number | null)[],
 ): void {
   const kind = controls.usPeriodType.choose(type as TaxPeriodType | null).value;
-  const [first = 0, second = 0, third = 0] = numbers.map(Number);
-  if (kind === 'J' && first > 0) controls.usPeriodDay.setValue(new Date(first, second - 1, third));
   if (!kind || !type) return;
+  if (kind === 'J') controls.usPeriodDay.setValue(dayOf(numbers.map(Number)));
   for (const [index, name] of periodParts[kind].entries()) controls[name].choose(Number(numbers[index]));
+}
+
+/** Nothing where there is no such day: the customer chooses one. */
+function dayOf([year = 0, month = 0, day = 0]: readonly number[]): Date | null {
+  const date = new Date(year, month - 1, day);
+  return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
 }

@@ -131,6 +131,12 @@ describe('takes over an order', () => {
     expect(await form.validate()).toBe(true);
   });
 
+  it('whose day does not exist, and asks for one', () => {
+    const period = { usPeriodType: 'J', usPeriod1: '2024', usPeriod2: '02', usPeriod3: '31' };
+    taxTransfer.fill(form, new PaymentOrder({ usFormSymbol: 'PIT-36', ...period }));
+    expect(form.controls.usPeriodDay.value).toBeNull();
+  });
+
   it('whose month is unreadable, and asks for none once a year is chosen', async () => {
     const { controls } = form;
     const period = { usPeriodType: 'M', usPeriod1: '2024', usPeriod2: '' };
