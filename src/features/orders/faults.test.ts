@@ -1,11 +1,10 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { everyFault, failAt, refusedInSuccess, signWhateverFails } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
-import { fetchExtendedOrder, fetchPackages } from '../../api/orders.ts';
+import { fetchExtendedOrder } from '../../api/orders.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { fetchItem } from '../../core/lists/fetchItem.ts';
-import { buildQuery } from '../../core/lists/listDefinition.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { send } from '../../core/rest/send.ts';
@@ -36,11 +35,7 @@ const prepareOrder: Prepare = async (action) => {
   return preparePayment(kind, action, orderOnFile(kind, 871_003));
 };
 
-const prepareWholePackage: Prepare = async (action) => {
-  const query = buildQuery(lists.package(880_101), [], 1);
-  const { data } = await send(fetchPackages(query).setCacheEnabled(false));
-  return preparePackage(data!.ordersPackages![0]!, action);
-};
+const prepareWholePackage: Prepare = (action) => preparePackage(880_101, action);
 
 const signed = () => world.bank.ledger.filter(({ action }) => action === 'signed').length;
 
@@ -131,7 +126,8 @@ describe('what a colleague has changed since it was listed', () => {
   it('is counted in a package', async () => {
     const listed = await fetchItem(lists.package(880_102), 'packageId', 880_102);
     world.bank.colleague.add(880_102, 800);
-    const { signed, count } = await preparePackage(listed!, 'realization');
+    const { signed, count, item } = await preparePackage(880_102, 'realization');
     expect({ ...signed, count }).toEqual({ count: 3, amount: listed!.amount! + 800 });
+    expect(item.ordersCount).toBe(3);
   });
 });

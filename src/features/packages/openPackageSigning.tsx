@@ -13,7 +13,7 @@ export function openPackageSigning(item: PaymentPackage, action: PackageAction):
     title: packageTitle,
     leave: backToOrders,
     prepare: async () => {
-      const step = await preparePackage(item, action);
+      const step = await preparePackage(item.packageId!, action);
       return (
         <PackageConfirmationScreen
           step={step}

@@ -22,17 +22,16 @@ export interface PackageStep {
   readonly subject: SigningSubject;
 }
 
-export async function preparePackage(listed: PaymentPackage, action: PackageAction): Promise<PackageStep> {
-  const packageId = listed.packageId!;
+export async function preparePackage(packageId: number, action: PackageAction): Promise<PackageStep> {
   const { data: check } = await send(preparePackageAction(packageId, action));
   if (!check?.authorization && check?.allowAction !== false)
     throw new AnswerError('The answer holds no authorization.');
   const { correctCount, correctAmount, incorrectCount, incorrect } = check;
-  // Orders may have come or gone since the package was listed.
-  const isCounted = correctCount !== null && correctAmount !== null;
-  const item = isCounted ? listed : await loadPackage(packageId);
+  // Somebody may have changed it since it was listed.
+  const item = await loadPackage(packageId);
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = standingOf(item);
+  const isCounted = correctCount !== null && correctAmount !== null;
   return {
     item,
     action,

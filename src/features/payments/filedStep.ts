@@ -44,10 +44,16 @@ export function outcomeOf({ action, button, before }: FiledStep, now: Standing |
   if (isNow(sent) || (status === mixed && isWithout(action))) return carriedOut;
   if (isNow(refused)) return { is: 'refused', reason: now?.reason };
   if (!signsOnly(action, button)) return unknown;
-  return isDone(before ? actions?.includes('revertSign') : isNow(signed));
+  return isDone(before ? offers(now, 'revertSign') && !offers(before, 'revertSign') : isNow(signed));
 }
 
-const isDone = (known: boolean | undefined): Outcome => (known ? carriedOut : unknown);
+/** Whether the customer can take this action; `null` where the bank tells of none. */
+function offers(item: Standing | null | undefined, action: PaymentAction): boolean | null {
+  if (item?.mobileActions == null) return null;
+  return parseAclActions(item.mobileActions).includes(action as AclAction);
+}
+
+const isDone = (known: boolean | null): Outcome => (known ? carriedOut : unknown);
 
 /** "confirm" and "signAndConfirm" do what the action says. */
 function signsOnly(action: FiledStep['action'], button: SigningButton | null): boolean {

@@ -3,8 +3,6 @@ import { prove } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { fetchItem } from '../../core/lists/fetchItem.ts';
-import { lists } from '../../core/lists/lists.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { SettingsService } from '../../core/session/settingsService.ts';
 import { uncertainText } from '../../core/session/unreadOutcome.ts';
@@ -110,8 +108,7 @@ const items: Item[] = [
     name: 'a package',
     open: async () => {
       await openCompany();
-      const item = await fetchItem(lists.package(880_102), 'packageId', 880_102);
-      return preparePackage(item!, 'realization');
+      return preparePackage(880_102, 'realization');
     },
     button: 'realization',
     question: 'orders-packages',

@@ -332,7 +332,9 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     return true;
   }
 
-  private setOutcome(outcome: UnknownOutcome | null): void {
+  private setOutcome(next: UnknownOutcome | null): void {
+    // A try that was still on its way when the page found out by itself changes nothing.
+    const outcome = this.isOver ? null : next;
     this.outcome = outcome;
     // Other tokens outlive the session.
     if (outcome && !this.subject.token && !this.isClosed) unknownOutcomes.set(this, outcome);
