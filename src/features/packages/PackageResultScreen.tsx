@@ -16,7 +16,7 @@ export function PackageResultScreen({ step, button }: PackageResultScreenProps) 
   const { item, action, check, signed, count } = step;
   const isOnlySigned = button === 'sign' || button === 'signAndConfirm';
   const notes = [
-    check.incorrect?.size ? `Liczba przelewów: ${signed.count} z ${count}` : '',
+    signed.count === count ? '' : `Liczba przelewów: ${signed.count} z ${count}`,
     isOnlySigned && (check.signStepsLeft ?? 0) > 1 ? 'Paczka czeka jeszcze na podpis innej osoby.' : '',
   ];
   return (

@@ -66,3 +66,13 @@ export const savesRecipient =
     const run = () => openPaymentForm(recipientKinds[kind], order, pushKeepingHome);
     return isAllowed ? [{ label: 'UTWÓRZ ODBIORCĘ', run }] : [];
   };
+
+/** For the result of saving him: who may order such payments can pay him at once. */
+export const paysRecipient =
+  (kind: keyof typeof recipientKinds) =>
+  async (order: OrderRequest): Promise<ResultAction[]> => {
+    const { transfer } = recipientKinds[kind];
+    const isAllowed = await blocProvider.get(AclService).checkAccess(transfer.right, AclLevel.create);
+    const run = () => openPaymentForm(transfer, order, pushKeepingHome);
+    return isAllowed ? [{ label: 'ZRÓB PRZELEW', run }] : [];
+  };

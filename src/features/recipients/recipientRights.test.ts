@@ -47,6 +47,8 @@ describe('who may order no transfers', () => {
       recipientNrb: '36199000010000000024174417',
     });
     expect(await form.validate()).toBe(true);
-    expect(internalRecipient.buildRequest(form)).toMatchObject({ transferType: 'E' });
+    const saved = internalRecipient.buildRequest(form);
+    expect(saved).toMatchObject({ transferType: 'E' });
+    expect(await internalRecipient.resultActions!(saved), 'leads to no transfer').toEqual([]);
   });
 });

@@ -1,5 +1,4 @@
 import { RecipientInternalRequest } from '../../../api/recipients.ts';
-import { pushKeepingHome } from '../../../core/navigation/navigation.ts';
 import type { RecipientTemplate } from '../../../models/recipients.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
 import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
@@ -13,8 +12,8 @@ import {
   splitPaymentSummary,
 } from '../../transfers/domestic/domesticFields.ts';
 import { domesticSourceOf } from '../../transfers/domestic/domesticSources.ts';
-import { openTransfer, transferKinds } from '../../transfers/transferKinds.tsx';
-import type { RecipientKind } from '../recipientKinds.tsx';
+import { transferKinds } from '../../transfers/transferKinds.tsx';
+import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
 import { templateRoad } from '../recipientRoad.tsx';
 import { RecipientInternalFormView } from './RecipientInternalFormView.tsx';
 import { RecipientInternalForm } from './recipientInternalForm.ts';
@@ -43,9 +42,7 @@ export const internalRecipient: RecipientKind<RecipientInternalForm> = {
     return summaryOf(recipient, recipient.currency);
   },
 
-  resultActions: async (order) => [
-    { label: 'ZRÓB PRZELEW', run: () => openTransfer('domestic', order, pushKeepingHome) },
-  ],
+  resultActions: paysRecipient('domestic'),
 };
 
 function requestOf({ value }: RecipientInternalForm): RecipientInternalRequest {

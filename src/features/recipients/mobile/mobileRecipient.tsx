@@ -1,14 +1,13 @@
 import { RecipientMobileRequest } from '../../../api/recipients.ts';
-import { pushKeepingHome } from '../../../core/navigation/navigation.ts';
 import type { MobileRechargeRecipient } from '../../../models/recipients.ts';
 import { formatPhoneNumber } from '../../../ui/format/accountNumbers.ts';
 import { parseAmountValue } from '../../../ui/format/amount.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { fillTopUp } from '../../topUps/topUpSources.ts';
-import { openTransfer, transferKinds } from '../../transfers/transferKinds.tsx';
+import { transferKinds } from '../../transfers/transferKinds.tsx';
 import { askRecipientOutcome } from '../askRecipientOutcome.ts';
-import type { RecipientKind } from '../recipientKinds.tsx';
+import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
 import { recipientRoad } from '../recipientRoad.tsx';
 import { RecipientMobileFormView } from './RecipientMobileFormView.tsx';
 import { loadSavedPhones, RecipientMobileForm } from './recipientMobileForm.ts';
@@ -31,9 +30,7 @@ export const mobileRecipient: RecipientKind<RecipientMobileForm> = {
     return summaryOf(recipient, recipient.operatorName);
   },
 
-  resultActions: async (order) => [
-    { label: 'ZRÓB PRZELEW', run: () => openTransfer('phone', order, pushKeepingHome) },
-  ],
+  resultActions: paysRecipient('phone'),
   askOutcome: askRecipientOutcome(loadSavedPhones),
 };
 

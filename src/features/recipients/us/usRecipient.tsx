@@ -1,5 +1,4 @@
 import { RecipientUsRequest } from '../../../api/recipients.ts';
-import { pushKeepingHome } from '../../../core/navigation/navigation.ts';
 import type { RecipientTemplate } from '../../../models/recipients.ts';
 import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
 import { parseAmountValue } from '../../../ui/format/amount.ts';
@@ -13,8 +12,8 @@ import {
   taxRequest,
 } from '../../transfers/tax/taxFields.ts';
 import { fillTaxFields, isTaxSource, taxAmount } from '../../transfers/tax/taxSources.ts';
-import { openTransfer, transferKinds } from '../../transfers/transferKinds.tsx';
-import type { RecipientKind } from '../recipientKinds.tsx';
+import { transferKinds } from '../../transfers/transferKinds.tsx';
+import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
 import { templateRoad } from '../recipientRoad.tsx';
 import { RecipientUsFormView } from './RecipientUsFormView.tsx';
 import { RecipientUsForm } from './recipientUsForm.ts';
@@ -48,9 +47,7 @@ export const usRecipient: RecipientKind<RecipientUsForm> = {
     return summaryOf(recipient, recipient);
   },
 
-  resultActions: async (order) => [
-    { label: 'ZRÓB PRZELEW', run: () => openTransfer('tax', order, pushKeepingHome) },
-  ],
+  resultActions: paysRecipient('tax'),
 };
 
 function requestOf({ controls, value }: RecipientUsForm): RecipientUsRequest {

@@ -6,7 +6,7 @@ import type { QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
 import css from './BaseAmountDialog.module.css';
 
 /** Asks what counts as 100 per cent. Without "ZAPISZ" it stays as it was. */
-export async function editBaseAmount(form: QuickPreviewSettingsForm, currency: string | null): Promise<void> {
+export async function editBaseAmount(form: QuickPreviewSettingsForm, currency: string): Promise<void> {
   const { balanceMaxAmount } = form.controls;
   const before = balanceMaxAmount.value;
   const isSaved = await showDialog<boolean>((close) => (
@@ -17,7 +17,7 @@ export async function editBaseAmount(form: QuickPreviewSettingsForm, currency: s
 
 interface BaseAmountDialogProps {
   form: QuickPreviewSettingsForm;
-  currency: string | null;
+  currency: string;
   onClose: (isSaved: boolean) => void;
 }
 

@@ -35,7 +35,7 @@ export function QuickPreviewSettingsScreen() {
 function Settings({ stored }: { stored: NotificationSettings }) {
   const form = useOwnBloc(() => new QuickPreviewSettingsForm(stored));
   const { accountId, balancePercent, balanceAmount, balanceMaxAmount, history, orders } = form.controls;
-  const currency = accountBloc().findById(useControl(accountId)?.value ?? null)?.currency ?? null;
+  const currency = accountBloc().findById(useControl(accountId)?.value ?? null)?.currency ?? '';
   const showsPercentage = useControl(balancePercent)?.value === true;
   const baseAmount = `${formatAmountCompact(useControl(balanceMaxAmount)?.value)} ${currency}`;
   const save = () => void form.save();
