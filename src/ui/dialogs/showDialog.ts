@@ -7,7 +7,7 @@ import type { Page } from '../../core/navigation/navigator.ts';
 export interface OpenOverlay {
   readonly id: number;
   readonly view: ReactNode;
-  /** What the customer saw when it opened. It waits while that page is covered, and goes with it. */
+  /** As a rule what the customer saw when it opened. It waits while that page is covered, and goes with it. */
   readonly page: Page | undefined;
   /** False while it disappears. */
   readonly isOpen: boolean;
@@ -32,10 +32,12 @@ export function visiblePage(): Page | undefined {
  * Opens an `AppDialog` or a `BottomSheet` and answers what it is closed with; nothing when the customer leaves
  * it or its page goes. `OverlayHost` draws it.
  */
-export function showDialog<T>(create: (close: (result?: T) => void) => ReactNode): Promise<T | undefined> {
+export function showDialog<T>(
+  create: (close: (result?: T) => void) => ReactNode,
+  page = visiblePage(),
+): Promise<T | undefined> {
   return new Promise((resolve) => {
     const id = nextId++;
-    const page = visiblePage();
     const watching = new Subscription();
     const close = (result?: T) => {
       if (watching.closed) return;
