@@ -91,6 +91,9 @@ test('why a new PIN is refused shows at once, not behind earlier refusals', asyn
     expect(passed).toBeLessThan(9000);
     await page.clock.runFor(400);
   }
+  await typeCode(page, '999999');
+  await page.clock.runFor(1000);
+  await expect(alert, 'nothing is said yet of the code typed now').toHaveCount(0);
 });
 
 test('what the bank knows of the customer, who logged in, and whose work the application holds', async ({

@@ -86,8 +86,9 @@ export function PinCodeView(props: PinCodeViewProps) {
     else if (codes.length === 1) props.onCode?.(codes[0]!);
     else if (codes.length === 2) props.onNewCode?.(codes[0]!, codes[1]!);
     const refusal = refusalOf(next);
+    // What was wrong with an earlier code does not hold for the one that has just been typed.
+    if (refusal || slides(next)) dismissNotification();
     if (!refusal) return;
-    dismissNotification();
     notifyError('Autoryzacja', translate(refusal));
     refuse();
   });
