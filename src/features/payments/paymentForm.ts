@@ -27,7 +27,7 @@ export interface PaymentFormData {
 
 export async function loadPaymentFormData(source: PaymentAccountsSource): Promise<PaymentFormData> {
   const [accounts, limits, settings] = await Promise.all([
-    source.senderAccounts(),
+    source.requireAccounts(),
     loadLimits(),
     loadSettings(),
   ]);

@@ -5,8 +5,10 @@ import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { SettingsService } from '../../core/session/settingsService.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
+import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
 import { ownTransfer } from '../transfers/own/ownTransfer.tsx';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
+import type { PaymentKind } from './paymentKind.ts';
 
 let world: World;
 beforeAll(async () => {
@@ -35,11 +37,13 @@ it('opens on a new try, also where all tries of the session had failed', async (
   payment.dispose();
 });
 
-it('says what the customer himself lacks', async () => {
+it.each<[string, PaymentKind, string]>([
+  ['two accounts', ownTransfer, 'Brak wystarczającej ilości rachunków do wykonania przelewu.'],
+  ['any that can pay', domesticTransfer, 'Brak rachunku, z którego można wykonać tę operację.'],
+])('says that the customer himself lacks %s', async (_, kind, message) => {
   Object.assign(accountBloc(), { answer: [] });
-  const payment = new PaymentFormBloc(ownTransfer);
+  const payment = new PaymentFormBloc(kind);
   await payment.start();
-  const message = 'Brak wystarczającej ilości rachunków do wykonania przelewu.';
   expect(payment.currentState).toEqual(new FailedState(message));
   payment.dispose();
 });

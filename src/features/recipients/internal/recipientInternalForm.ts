@@ -60,7 +60,7 @@ export class RecipientInternalForm extends FormControlGroup<ReturnType<typeof co
 
   static async create(): Promise<RecipientInternalForm> {
     const [accounts, saved, currencies, types, settings] = await Promise.all([
-      savedDomesticAccounts.senderAccounts(),
+      savedDomesticAccounts.requireAccounts(),
       loadTemplates(),
       loadCurrencies('supported'),
       allowedTypes(),

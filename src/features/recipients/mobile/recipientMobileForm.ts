@@ -38,7 +38,7 @@ export class RecipientMobileForm extends FormControlGroup<ReturnType<typeof cont
 
   static async create(): Promise<RecipientMobileForm> {
     const [accounts, saved, operators] = await Promise.all([
-      mobileAccounts.senderAccounts(),
+      mobileAccounts.requireAccounts(),
       loadSavedPhones(),
       loadOperators(),
     ]);

@@ -44,7 +44,7 @@ export class RecipientUsForm extends FormControlGroup<ReturnType<typeof controls
 
   static async create(): Promise<RecipientUsForm> {
     const [accounts, saved, currencies, tax] = await Promise.all([
-      savedTaxAccounts.senderAccounts(),
+      savedTaxAccounts.requireAccounts(),
       loadTemplates(),
       loadCurrencies('pln'),
       loadTaxFormData(),

@@ -103,7 +103,7 @@ export class PaymentExternalForm extends PaymentForm<ReturnType<typeof controlsF
   static async create(): Promise<PaymentExternalForm> {
     const [data, commissionAccounts, currencies, choices, user] = await Promise.all([
       loadPaymentFormData(foreignAccounts),
-      domesticAccounts.senderAccounts(),
+      domesticAccounts.requireAccounts(),
       loadCurrencies('foreign'),
       loadForeignChoices(),
       loadUser(),
