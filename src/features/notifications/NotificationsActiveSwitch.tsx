@@ -10,22 +10,20 @@ const channelNames = new Map([
   ['email', 'e-mail'],
 ]);
 
-interface NotificationsActiveSwitchProps {
-  form: {
-    readonly controls: { readonly active: FormFieldControl<boolean> };
-    readonly channel: NotificationChannel | null;
-  };
+interface SwitchedForm {
+  readonly controls: { readonly active: FormFieldControl<boolean> };
+  readonly channel: NotificationChannel | null;
 }
 
 /** Turns one kind of notifications on and off. It asks before this phone takes the place of another channel. */
-export function NotificationsActiveSwitch({ form }: NotificationsActiveSwitchProps) {
-  const { active } = form.controls;
+export const NotificationsActiveSwitch = ({ form }: { form: SwitchedForm }) => (
+  <LabelledSwitchRow control={form.controls.active} onPress={() => void turnNotifications(form)} />
+);
 
-  async function turn(wasOn: boolean): Promise<void> {
-    active.setValue(!wasOn && (await mayReplace(form.channel)));
-  }
-
-  return <LabelledSwitchRow control={active} onPress={(wasOn) => void turn(wasOn)} />;
+/** Turns at once: while the customer thinks about the question, no reload may replace the form. */
+export async function turnNotifications({ controls: { active }, channel }: SwitchedForm): Promise<void> {
+  active.enter(!active.value);
+  if (active.value && !(await mayReplace(channel))) active.enter(false);
 }
 
 async function mayReplace(kept: NotificationChannel | null): Promise<boolean> {

@@ -17,6 +17,7 @@ import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 import { AccountOperationsNotificationForm } from './accountOperationsNotificationForm.ts';
 import type { BalanceNotificationForm } from './balanceNotificationForm.ts';
+import { turnNotifications } from './NotificationsActiveSwitch.tsx';
 import { LoginNotificationForm } from './outcomeNotificationForms.ts';
 import type { PushNotificationForm } from './pushNotificationForm.ts';
 import {
@@ -118,7 +119,7 @@ describe('who comes back to a form', () => {
   it.each<[string, (form: BalanceNotificationForm) => void]>([
     ['account', ({ controls: { accountId } }) => accountId.enter(accountId.model.options[1]!.value)],
     ['typed hour', ({ controls: { hours } }) => hours.addHour.enter('7')],
-    ['switch', ({ controls: { active } }) => active.enter(!active.value)],
+    ['switch', (form) => void turnNotifications(form)],
   ])('keeps the %s that he changes at once', async (_, change) => {
     const settings = new PushBalanceSettingsBloc();
     const form = await load(settings);
