@@ -1,13 +1,13 @@
 import { useWayOn } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { MobileRechargeRecipient, type Recipient, RecipientTemplate } from '../../models/recipients.ts';
-import { repeatOrder } from '../transfers/transferKinds.tsx';
+import { repeatOrder, transferKindOf } from '../transfers/transferKinds.tsx';
 import { RecipientTabs } from './RecipientTabs.tsx';
 
 /** A payment begins with whom it is for; `accountId` says who pays, where that is chosen already. */
 export function PaymentRecipientScreen({ accountId }: { accountId?: number | null }) {
   const pay = useWayOn(async (recipient: Recipient) => {
-    await repeatOrder(accountId ? paidBy(accountId, recipient) : recipient);
+    await repeatOrder(accountId ? await paidBy(accountId, recipient) : recipient);
     return true;
   });
   return (
@@ -18,7 +18,10 @@ export function PaymentRecipientScreen({ accountId }: { accountId?: number | nul
   );
 }
 
-function paidBy(accountId: number, recipient: Recipient): Recipient {
+/** Where this account cannot pay him, the form takes another one. */
+export async function paidBy(accountId: number, recipient: Recipient): Promise<Recipient> {
+  const payers = (await transferKindOf(recipient.orderType)?.accounts.senderAccounts()) ?? [];
+  if (!payers.some((account) => account.accountId === accountId)) return recipient;
   const type = recipient instanceof MobileRechargeRecipient ? MobileRechargeRecipient : RecipientTemplate;
   return new type({ ...recipient, accountId });
 }

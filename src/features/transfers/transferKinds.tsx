@@ -89,12 +89,14 @@ const find = <K extends TransferKind>(kinds: Record<string, K>, type: number | n
 /** Social insurance, payroll and top-ups have none: such orders are shown, but cannot be signed here. */
 export const orderKindOf = ({ orderType }: PaymentOrder) => find(ordered, orderType);
 
+export const transferKindOf = (orderType: number | null) => find(transferKinds, orderType);
+
 export const transferLook = (orderType: number | null): TransferKind['look'] =>
-  find(transferKinds, orderType)?.look ?? { icon: 'user-share', colour: 'button-1' };
+  transferKindOf(orderType)?.look ?? { icon: 'user-share', colour: 'button-1' };
 
 /** A new payment like one that the bank has on file, or to somebody whom the customer has saved. */
 export async function repeatOrder(order: PaymentOrder | Recipient): Promise<void> {
-  const kind = find(transferKinds, order.orderType);
+  const kind = transferKindOf(order.orderType);
   if (!kind) throw new Error(`Undefined payment type ${order.orderType}.`);
   await openPaymentForm(kind, order);
 }
