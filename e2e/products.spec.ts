@@ -42,6 +42,8 @@ test('a credit card: what was bought where, and a statement on paper', async ({ 
 test('a loan: the coming instalments, then all, and their list on paper', async ({ page, phone, bank }) => {
   await openKind(page, 'Kredyty');
   await openRow(page, /^Kredyt gotówkowy/);
+  await expect(page.getByRole('heading', { name: 'Podgląd kredytu' })).toBeVisible();
+  await expect(page.getByRole('main').last()).toContainText('Kredyt gotówkowy');
   await press(page, 'Kredyt Harmonogram spłaty');
   await openRow(page, /^15 \S+ \d{4}\s*982,48/);
   await expect(page.getByText('Kwota odsetek')).toBeVisible();

@@ -67,7 +67,7 @@ export function loanRecords(owner: Profile, start: Day, today: Day) {
         account: 'Kredyt gotówkowy',
         note: null,
         nrb: number,
-        name: 'Kredyt gotówkowy',
+        name: 'Remont mieszkania',
         friendlyName: 'Remont mieszkania',
         openingDate: start,
         closingDate: schedule.at(-1)!.day,
