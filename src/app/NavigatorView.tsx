@@ -2,6 +2,7 @@ import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
 import { appContext } from '../core/appContext.ts';
 import { ArrivalContext, arrivalTime, arrivedAlready, beginArrival } from '../core/bloc/arrival.ts';
 import { useStream } from '../core/bloc/hooks.ts';
+import { useFrameLater } from '../core/frameLater.ts';
 import { appLogger } from '../core/log.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
 import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
@@ -69,20 +70,25 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   const handle = useMemo(() => pageHandle(navigator, page), [navigator, page]);
   const root = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
+  // The page begins to slide in before it is drawn, and the one below it is closed to keys and readers only then.
+  const isDrawn = useFrameLater(true, alone);
+  const isClosed = useFrameLater(place !== 'top') || place === 'leaving';
+  const isInUse = isDrawn && !isClosed;
   useEffect(() => {
     // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
     // and go on where they were on one that he comes back to.
-    if (place !== 'top' || root.current?.contains(document.activeElement)) return;
+    if (!isInUse || root.current?.contains(document.activeElement)) return;
     const last = lastFocused.current;
     const target = last?.isConnected ? last : (titleOf(root.current) ?? root.current);
     target?.focus({ preventScroll: true });
-  }, [place]);
+  }, [isInUse]);
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the customer was
     <div
       ref={root}
       className={`${css.page} ${css[place]} ${arrived === arrivedAlready ? '' : css.arriving}`}
-      inert={place !== 'top'}
+      data-blank={!isDrawn || undefined}
+      inert={isClosed}
       tabIndex={-1}
       onPointerDownCapture={() => noteUse(page)}
       onKeyDownCapture={() => noteUse(page)}
@@ -93,7 +99,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       <PageContext value={handle}>
         <ArrivalContext value={arrived}>
           <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
-            <Suspense>{page.element}</Suspense>
+            <Suspense>{isDrawn && page.element}</Suspense>
           </ErrorBoundary>
         </ArrivalContext>
       </PageContext>

@@ -1,7 +1,8 @@
-import { type ComponentType, lazy, useState } from 'react';
+import { type ComponentType, lazy, useEffect, useState } from 'react';
 import { appLogger } from '../core/log.ts';
 import { installMainScreens } from '../core/navigation/navigation.ts';
 import { ActivationWelcomeScreen } from '../features/activation/ActivationWelcomeScreen.tsx';
+import { loadAhead } from './loadAhead.ts';
 
 /** A screen with a file of its own. One that has been loaded slides in with its content, not after it. */
 class LaterScreen<P extends object> {
@@ -30,6 +31,7 @@ function LoginPage(props: { fromShortcut: boolean }) {
 
 function HomePage(props: { tab: number }) {
   const [Screen] = useState(() => home.current);
+  useEffect(() => void loadAhead(), []);
   return <Screen {...props} />;
 }
 

@@ -1,5 +1,6 @@
 import { createContext, type ReactElement, useContext, useEffect, useRef } from 'react';
-import { useLatest, useStream } from '../bloc/hooks.ts';
+import { asapScheduler, observeOn } from 'rxjs';
+import { useLatest } from '../bloc/hooks.ts';
 import type { Navigator, Page } from './navigator.ts';
 
 /** The page that a view stands on. */
@@ -41,14 +42,16 @@ export function useOnReturn(run: () => void): void {
   const handle = useContext(PageContext);
   if (!handle) throw new Error('useOnReturn stands outside a page.');
   const { navigator, page } = handle;
-  useStream(navigator.changes, null);
-  const onTop = navigator.isOnTop(page);
-  const covered = useRef(false);
   const latest = useLatest(run);
   useEffect(() => {
-    if (onTop && covered.current) latest.current();
-    covered.current = !onTop;
-  }, [onTop, latest]);
+    let covered = false;
+    const subscription = navigator.changes.pipe(observeOn(asapScheduler)).subscribe(() => {
+      const onTop = navigator.isOnTop(page);
+      if (onTop && covered) latest.current();
+      covered = !onTop;
+    });
+    return () => subscription.unsubscribe();
+  }, [navigator, page, latest]);
 }
 
 /**

@@ -1,5 +1,6 @@
-import { type ReactNode, useContext, useState } from 'react';
+import { type ReactNode, useContext, useMemo, useState } from 'react';
 import { ArrivalContext, beginArrival } from '../../core/bloc/arrival.ts';
+import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { MainNavigationBar, type NavigationItem } from '../../ui/bars/MainNavigationBar.tsx';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
@@ -36,11 +37,14 @@ const sections: readonly Section[] = [
 
 /** Where the customer is after his login. Each section starts anew when he comes back to it. */
 export function HomeScreen({ tab }: { tab: number }) {
-  const [{ current, arrived }, setSection] = useState({ current: tab, arrived: useContext(ArrivalContext) });
+  const [chosen, setSection] = useState({ current: tab, arrived: useContext(ArrivalContext) });
+  const { current } = chosen;
+  const shown = useFrameLater(chosen);
   function setCurrent(next: number): void {
     if (next !== current) setSection({ current: next, arrived: beginArrival() });
   }
-  const section = sections[current] ?? sections[0]!;
+  const section = sections[shown.current] ?? sections[0]!;
+  const view = useMemo(() => section.view(), [section]);
   useNewsToRead();
 
   useBackKey(() => {
@@ -52,7 +56,7 @@ export function HomeScreen({ tab }: { tab: number }) {
   return (
     <>
       <div key={section.key} className={css.section}>
-        <ArrivalContext value={arrived}>{section.view()}</ArrivalContext>
+        <ArrivalContext value={shown.arrived}>{view}</ArrivalContext>
       </div>
       <MainNavigationBar items={sections} current={current} onSelect={setCurrent} />
     </>

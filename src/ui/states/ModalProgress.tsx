@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { useFrameLater } from '../../core/frameLater.ts';
 import { AppProgressIndicator } from './AppProgressIndicator.tsx';
 import css from './ModalProgress.module.css';
 
@@ -14,9 +15,10 @@ interface ModalProgressProps {
 export function ModalProgress({ busy, opacity = 0.6, className = '', children }: ModalProgressProps) {
   const content = useRef<HTMLDivElement>(null);
   useFocusKept(content, busy);
+  const isClosed = useFrameLater(busy) && busy;
   return (
     <div className={`${css.frame} ${className}`} aria-busy={busy}>
-      <div ref={content} className={css.content} inert={busy}>
+      <div ref={content} className={css.content} inert={isClosed}>
         {children}
       </div>
       {busy && (
