@@ -1,3 +1,4 @@
+import { whenIdle } from '../core/idle.ts';
 import { appLogger } from '../core/log.ts';
 
 /** What most customers open from the home screen, the most wanted first. */
@@ -14,7 +15,7 @@ const screens: readonly (() => Promise<unknown>)[] = [
 ];
 
 /** Home itself comes first. */
-const headStart = 1000;
+const headStart = 2000;
 
 let begun = false;
 
@@ -25,17 +26,10 @@ export async function loadAhead(): Promise<void> {
   await new Promise((resolve) => setTimeout(resolve, headStart));
   try {
     for (const load of screens) {
-      await rest();
+      await new Promise<unknown>(whenIdle);
       await load();
     }
   } catch (error) {
     appLogger().warning('Unable to load screens ahead.', error);
   }
 }
-
-/** Not every web view tells when it rests. */
-const rest = (): Promise<unknown> =>
-  new Promise((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(resolve);
-    else setTimeout(resolve, 100);
-  });

@@ -1,5 +1,6 @@
 import { type Observable, ReplaySubject } from 'rxjs';
 import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
+import { whenIdle } from './idle.ts';
 import { type LogLevel, type LogRecord, logRecords } from './log.ts';
 import { RestResponse } from './rest/restResponse.ts';
 
@@ -18,6 +19,7 @@ export class LoggerBloc extends HoldingBloc<LogRecordAddedState> {
   override readonly keepAtRoot = true;
   private readonly changes = new ReplaySubject<LogRecordsChangedState>(1);
   private kept: LogRecord[] = [];
+  private unprinted: LogRecord[] = [];
 
   constructor() {
     super();
@@ -47,10 +49,22 @@ export class LoggerBloc extends HoldingBloc<LogRecordAddedState> {
     for (const chunk of text.match(/.{1,800}/g) ?? []) console[consoleLevels[level]](chunk);
   }
 
+  /** A login alone writes hundreds of lines, and printing them would hold up a slow phone. */
+  private readonly print = (deadline?: IdleDeadline): void => {
+    let printed = 0;
+    while (printed < this.unprinted.length && (!deadline || deadline.timeRemaining() > 0)) {
+      const record = this.unprinted[printed++]!;
+      this.printChunked(lineOf(record), record.level);
+    }
+    this.unprinted = this.unprinted.slice(printed);
+    if (this.unprinted.length > 0) whenIdle(this.print);
+  };
+
   private add(record: LogRecord): void {
     this.kept.push(record);
     if (this.kept.length > maxRecords) this.kept.splice(0, this.kept.length - maxRecords);
-    this.printChunked(lineOf(record), record.level);
+    this.unprinted.push(record);
+    if (this.unprinted.length === 1) whenIdle(this.print);
     this.addState(new LogRecordAddedState());
     this.changes.next(new LogRecordsChangedState());
   }
