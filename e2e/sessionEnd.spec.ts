@@ -1,15 +1,11 @@
-import { expect, press, test, typeCode } from './fixtures.ts';
+import { expect, orderTransfer, press, test, typeCode } from './fixtures.ts';
 
 test('a session that ends while a payment is sent tells the customer to look into her history', async ({
   page,
   bank,
   phone,
 }) => {
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
-  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('20');
-  await press(page, 'DALEJ');
+  await orderTransfer(page, '20');
   await press(page, 'PODPISZ I WYŚLIJ');
   bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
   await typeCode(page, bank.customer.pin);

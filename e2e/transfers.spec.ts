@@ -1,4 +1,4 @@
-import { expect, press, test, typeCode } from './fixtures.ts';
+import { expect, orderTransfer, press, test, typeCode } from './fixtures.ts';
 
 test('the customer pays once, and learns of a second payment that is booked long after its answer got lost', async ({
   page,
@@ -61,16 +61,12 @@ test('a payment that the bank refuses long after its answer got lost is called r
   bank,
   phone,
 }) => {
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
-  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('99');
-  await press(page, 'DALEJ');
+  await page.clock.install();
+  await orderTransfer(page, '99');
   await press(page, 'PODPISZ I WYŚLIJ');
   bank.manners.bookingDelay = Infinity;
   bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
   await typeCode(page, bank.customer.pin);
-  await page.clock.install();
   await press(page, 'PODPISZ I WYŚLIJ');
   const earlier = page.getByText('Ta operacja została już zatwierdzona lub wygasła.');
   await expect(earlier).toBeVisible();

@@ -1,5 +1,5 @@
 /** Takes the picture of the README anew: three screens of the running application, side by side. */
-import { mainMenu, press, switchBlikOn } from '../e2e/fixtures.ts';
+import { mainMenu, orderTransfer, press, switchBlikOn } from '../e2e/fixtures.ts';
 import { onScreen } from './bench/screen.ts';
 
 await onScreen(async ({ browser, page, bank }) => {
@@ -18,12 +18,7 @@ await onScreen(async ({ browser, page, bank }) => {
 
   await press(page, 'Cofnij');
   await mainMenu(page).waitFor();
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
-  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('240');
-  await press(page, 'DALEJ');
-  await page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' }).waitFor();
+  await orderTransfer(page, '240');
   const transfer = await take();
 
   const sheet = await browser.newPage({ viewport: { width: 1200, height: 780 }, deviceScaleFactor: 2 });

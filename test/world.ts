@@ -13,6 +13,9 @@ import { send } from '../src/core/rest/send.ts';
 import { AclService } from '../src/core/rights/aclService.ts';
 import { CredentialVault } from '../src/core/session/credentialVault.ts';
 import { RewsService } from '../src/core/session/rewsService.ts';
+import { SettingsService } from '../src/core/session/settingsService.ts';
+import { TranslateBloc } from '../src/core/translateBloc.ts';
+import { accountBloc } from '../src/features/accounts/accountBloc.ts';
 import { ActivationBloc, ActivationDoneState } from '../src/features/activation/activationBloc.ts';
 import { ProfileSettingsModel } from '../src/models/user.ts';
 import { type CallOptions, type HostValues, host, installHost } from '../src/platform/host.ts';
@@ -65,6 +68,15 @@ export async function openCustomersWorld(): Promise<World> {
   await world.activate();
   await world.logIn();
   await blocProvider.get(AclService).load();
+  return world;
+}
+
+/** The same with all that a payment's form stands on: the texts, the bank's settings and the customer's accounts. */
+export async function openPayersWorld(): Promise<World> {
+  const world = await openCustomersWorld();
+  await blocProvider.get(TranslateBloc).load('pl');
+  void blocProvider.get(SettingsService).load();
+  await accountBloc().load();
   return world;
 }
 

@@ -1,10 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { everyFault, failAt, signWhateverFails, twice } from '../../../test/faults.ts';
-import { openCustomersWorld, type World } from '../../../test/world.ts';
-import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { SettingsService } from '../../core/session/settingsService.ts';
-import { TranslateBloc } from '../../core/translateBloc.ts';
-import { accountBloc } from '../accounts/accountBloc.ts';
+import { openPayersWorld, type World } from '../../../test/world.ts';
 import { PaymentFormBloc, type PaymentFormStepResult } from '../payments/paymentFormBloc.ts';
 import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
@@ -15,10 +11,7 @@ import { recipientOnFile } from './recipientRoad.tsx';
 
 let world: World;
 beforeAll(async () => {
-  world = await openCustomersWorld();
-  await blocProvider.get(TranslateBloc).load('pl');
-  void blocProvider.get(SettingsService).load();
-  await accountBloc().load();
+  world = await openPayersWorld();
 });
 afterAll(() => world.close());
 

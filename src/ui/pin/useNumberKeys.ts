@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { useLatest } from '../../core/bloc/hooks.ts';
 import { pinKeys } from './pinCodeBloc.ts';
 
@@ -9,7 +9,8 @@ export function useNumberKeys(
   isActive: boolean,
 ): void {
   const latest = useLatest(press);
-  useEffect(() => {
+  // A keypad that can be seen takes keys at once.
+  useLayoutEffect(() => {
     if (!isActive) return;
     const type = (event: KeyboardEvent) => {
       const key = event.key === 'Backspace' ? pinKeys.delete : event.key;

@@ -1,7 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openCustomersWorld, type World } from '../../../../test/world.ts';
-import { blocProvider } from '../../../core/bloc/blocProvider.ts';
-import { SettingsService } from '../../../core/session/settingsService.ts';
+import { openPayersWorld, type World } from '../../../../test/world.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { foreignTransfer } from './foreignTransfer.tsx';
@@ -13,9 +11,7 @@ let world: World;
 let form: PaymentExternalForm;
 
 beforeAll(async () => {
-  world = await openCustomersWorld();
-  void blocProvider.get(SettingsService).load();
-  await accountBloc().load();
+  world = await openPayersWorld();
   form = await foreignTransfer.createForm();
 });
 afterAll(() => world.close());
