@@ -7,7 +7,8 @@ import type { ProductAction } from '../actions/actionList.ts';
 /** One bank leaves BLIK to an outside application, which the customer knows by its name. */
 export const blikTitle = (): string => {
   const { isDedicatedBankStoreBuild, settings } = appContext();
-  return isDedicatedBankStoreBuild ? `BLIK w ${settings.outsidePaymentName}` : 'BLIK';
+  const name = isDedicatedBankStoreBuild && settings.outsidePaymentName;
+  return name ? `BLIK w ${name}` : 'BLIK';
 };
 
 export async function openBlik(): Promise<void> {
