@@ -7,15 +7,13 @@ import { outerNavigator, screenNavigator } from '../core/navigation/navigation.t
 import { SessionCounter } from '../core/session/sessionCounter.ts';
 import { AppUpdateRequired, AppUpdateService } from '../core/start/appUpdateService.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
-import { AppNotificationBanner } from '../ui/notifications/AppNotificationBanner.tsx';
+import { AppNotificationBanner } from './AppNotificationBanner.tsx';
 import { NavigatorView } from './NavigatorView.tsx';
 import { AppUpdateScreen } from './screens/AppUpdateScreen.tsx';
 import css from './RootApp.module.css';
 
 /** No first screen waits for the dialogs; one that is asked for earlier shows when they are there. */
-const OverlayHost = lazy(() =>
-  import('../ui/dialogs/OverlayHost.tsx').then((file) => ({ default: file.OverlayHost })),
-);
+const OverlayHost = lazy(() => import('./OverlayHost.tsx').then((file) => ({ default: file.OverlayHost })));
 
 /** The application inside its phone-wide column. */
 export function RootApp() {

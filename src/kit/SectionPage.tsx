@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { OverlayHost } from '../ui/dialogs/OverlayHost.tsx';
+import { OverlayHost } from '../app/OverlayHost.tsx';
 import type { KitSection } from './sections.ts';
 import css from './SectionPage.module.css';
 

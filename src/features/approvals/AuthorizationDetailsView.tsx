@@ -1,10 +1,10 @@
 import type { MobileAuthorization } from '../../models/authorization.ts';
-import { DetailItemList } from '../../ui/details/DetailItemList.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { authorizationIcon, authorizationStatusColour } from '../events/authorizationStatus.ts';
+import { DetailItemList } from './DetailItemList.tsx';
 import css from './AuthorizationDetailsView.module.css';
 
 /** An operation that has been decided, or whose time has run out. */

@@ -7,7 +7,6 @@ import type { MobileAuthorization } from '../../models/authorization.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { CountdownRing } from '../../ui/countdown/CountdownRing.tsx';
-import { DetailItemList } from '../../ui/details/DetailItemList.tsx';
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
@@ -17,6 +16,7 @@ import { authorizationIcon } from '../events/authorizationStatus.ts';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningWarning } from '../signing/SigningWarning.tsx';
 import { type ApprovalWords, operationWords } from './approvalWords.ts';
+import { DetailItemList } from './DetailItemList.tsx';
 import { MobileAuthResultScreen } from './MobileAuthResultScreen.tsx';
 import {
   MobileAuthAcceptedState,

@@ -4,7 +4,6 @@ import { CountdownEnding, CountdownFinished } from '../../core/bloc/countdownTim
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
-import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
 import { chunkText } from '../../ui/format/texts.ts';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
@@ -13,6 +12,7 @@ import { BlikPage } from './BlikPage.tsx';
 import { BlikTransactionView } from './BlikTransactionView.tsx';
 import { BlikBloc } from './blikBloc.ts';
 import { BlikCodeState } from './blikStates.ts';
+import { CopyCodeButton } from './CopyCodeButton.tsx';
 import css from './BlikCodeScreen.module.css';
 
 const title = 'Kod BLIK';

@@ -7,7 +7,6 @@ import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { followLink, phoneLink } from '../../ui/links/openLink.ts';
-import { BankLogoView } from '../../ui/marks/BankLogoView.tsx';
 import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
 import { notifyWarning } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
@@ -16,6 +15,7 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { changeProfile } from '../home/changeProfile.tsx';
 import { QuickPreviewView } from '../home/preview/QuickPreviewView.tsx';
+import { BankLogoView } from './BankLogoView.tsx';
 import css from './LoginWelcome.module.css';
 
 /** Whose bank this is, and who logs in. */

@@ -2,9 +2,9 @@ import { appContext } from '../../core/appContext.ts';
 import type { BankMessage } from '../../models/bankMessages.ts';
 import { formatDateTimeText } from '../../ui/format/dates.ts';
 import { HtmlText } from '../../ui/html/HtmlText.tsx';
-import { AvatarImage } from '../../ui/marks/AvatarImage.tsx';
 import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { AvatarImage } from './AvatarImage.tsx';
 import css from './BankMessageBubble.module.css';
 
 interface BubbleProps {

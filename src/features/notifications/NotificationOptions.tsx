@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ExpandingSection } from '../../ui/fields/ExpandingSection.tsx';
-import { NotificationHoursEditor } from '../../ui/fields/NotificationHoursEditor.tsx';
-import { NotificationScheduleField } from '../../ui/fields/NotificationScheduleField.tsx';
 import { useControl } from '../../ui/forms/useControl.ts';
 import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { NotificationHoursEditor } from './NotificationHoursEditor.tsx';
+import { NotificationScheduleField } from './NotificationScheduleField.tsx';
 import { NotificationsActiveSwitch } from './NotificationsActiveSwitch.tsx';
 import type { NotificationChannel } from './pushNotificationForm.ts';
 import type { ScheduledControls } from './scheduledNotificationForm.ts';

@@ -3,12 +3,12 @@ import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import type { ListDefinition } from '../../core/lists/listDefinition.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { translate } from '../../core/translate.ts';
-import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { AppDivider } from '../../ui/layout/AppDivider.tsx';
 import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
 import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { ListSummaryHeader } from './ListSummaryHeader.tsx';
 import css from './CurrentItemsBox.module.css';
 
 interface CurrentItemsBoxProps<T extends object> {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
-import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader.tsx';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
+import { ListSummaryHeader } from './ListSummaryHeader.tsx';
 
 interface SummedListProps<T extends object> {
   bloc: PagedListBloc<T>;

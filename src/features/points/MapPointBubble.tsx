@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
-import { speechBubbleClip } from '../../ui/map/speechBubble.ts';
+import { speechBubbleClip } from './speechBubble.ts';
 import surface from '../../ui/layout/raised.module.css';
 import css from './MapPointBubble.module.css';
 

@@ -4,7 +4,6 @@ import { translate } from '../../core/translate.ts';
 import { onLifecycle } from '../../platform/lifecycle.ts';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import type { IconName } from '../../ui/icons/Icon.tsx';
-import { QrCameraFrameView } from '../../ui/layout/QrCameraFrameView.tsx';
 import { notifyWarning } from '../../ui/notifications/notify.ts';
 import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { PermissionDeniedView } from '../../ui/states/PermissionDeniedView.tsx';
@@ -15,6 +14,7 @@ import {
   QrCodeInvalidState,
   QrCodeScannedState,
 } from './cameraPermissionBloc.ts';
+import { QrCameraFrameView } from './QrCameraFrameView.tsx';
 import { QrReaderView } from './QrReaderView.tsx';
 import css from './QrScanner.module.css';
 

@@ -1,6 +1,6 @@
-import { ConsentCheckboxField } from '../../ui/fields/ConsentCheckboxField.tsx';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { useControl } from '../../ui/forms/useControl.ts';
+import { ConsentCheckboxField } from './ConsentCheckboxField.tsx';
 import type { ConsentsForm } from './consentsForm.ts';
 
 /** What the customer is asked to accept, if anything. */

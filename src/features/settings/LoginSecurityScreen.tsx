@@ -9,10 +9,10 @@ import {
 } from '../../core/settings/biometricSettings.ts';
 import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import { SettingsValue } from '../../models/settings.ts';
-import { SystemFeaturesBuilder } from '../../ui/gates/SystemFeaturesBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { MenuRow } from '../../ui/rows/MenuRow.tsx';
 import { SettingsSwitchRow } from './SettingsSwitchRow.tsx';
+import { SystemFeaturesBuilder } from './SystemFeaturesBuilder.tsx';
 import {
   BiometricLoginSettingsScreen,
   DisableBiometricOperationScreen,

@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { CopyCodeButton } from '../../features/blik/CopyCodeButton.tsx';
+import { MainNavigationBar } from '../../features/home/MainNavigationBar.tsx';
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { FinalActionsBar } from '../../ui/bars/FinalActionsBar.tsx';
 import { ListFilterBar } from '../../ui/bars/ListFilterBar.tsx';
-import { MainNavigationBar } from '../../ui/bars/MainNavigationBar.tsx';
 import { AppCircleButton } from '../../ui/buttons/AppCircleButton.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
-import { CopyCodeButton } from '../../ui/buttons/CopyCodeButton.tsx';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { Specimen } from '../SectionPage.tsx';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { WeekdayChipsField } from '../../features/notifications/WeekdayChipsField.tsx';
 import { ChoiceChipsField } from '../../ui/fields/ChoiceChipsField.tsx';
 import { DialogSelectField } from '../../ui/fields/DialogSelectField.tsx';
 import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
 import { OptionSelectField } from '../../ui/fields/OptionSelectField.tsx';
 import { RadioOptionGroup } from '../../ui/fields/RadioOptionGroup.tsx';
 import { SearchableSelectField } from '../../ui/fields/SearchableSelectField.tsx';
-import { WeekdayChipsField } from '../../ui/fields/WeekdayChipsField.tsx';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { Specimen } from '../SectionPage.tsx';
 

@@ -1,5 +1,5 @@
+import { DetailItemList } from '../../features/approvals/DetailItemList.tsx';
 import { PayloadItem } from '../../models/payload.ts';
-import { DetailItemList } from '../../ui/details/DetailItemList.tsx';
 import { Specimen } from '../SectionPage.tsx';
 
 const items = [

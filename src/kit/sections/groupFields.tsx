@@ -1,13 +1,13 @@
 import { useState } from 'react';
+import { NotificationHoursEditor } from '../../features/notifications/NotificationHoursEditor.tsx';
+import { NotificationLimitField } from '../../features/notifications/NotificationLimitField.tsx';
+import { NotificationScheduleField } from '../../features/notifications/NotificationScheduleField.tsx';
+import { ConsentCheckboxField } from '../../features/regulations/ConsentCheckboxField.tsx';
 import { AccountModel } from '../../models/accounts.ts';
 import { type ConsentItem, Regulation } from '../../models/regulation.ts';
 import { AmountRangeField } from '../../ui/fields/AmountRangeField.tsx';
-import { ConsentCheckboxField } from '../../ui/fields/ConsentCheckboxField.tsx';
 import { DateRangeField } from '../../ui/fields/DateRangeField.tsx';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
-import { NotificationHoursEditor } from '../../ui/fields/NotificationHoursEditor.tsx';
-import { NotificationLimitField } from '../../ui/fields/NotificationLimitField.tsx';
-import { NotificationScheduleField } from '../../ui/fields/NotificationScheduleField.tsx';
 import { SplitPaymentOption } from '../../ui/fields/SplitPaymentOption.tsx';
 import { AmountRangeFilterGroup } from '../../ui/forms/amountRange.ts';
 import { DateRangeFormGroup } from '../../ui/forms/dateRange.ts';

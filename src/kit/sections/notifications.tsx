@@ -1,5 +1,5 @@
+import { AppNotificationBanner } from '../../app/AppNotificationBanner.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
-import { AppNotificationBanner } from '../../ui/notifications/AppNotificationBanner.tsx';
 import { notifyError, notifyInfo, notifySuccess, notifyWarning } from '../../ui/notifications/notify.ts';
 import { Specimen } from '../SectionPage.tsx';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { appContext } from '../../core/appContext.ts';
+import { AvatarImage } from '../../features/messages/AvatarImage.tsx';
 import { ProfileSettingsModel } from '../../models/user.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { paths } from '../../ui/icons/paths.ts';
-import { AvatarImage } from '../../ui/marks/AvatarImage.tsx';
 import { ProfileInitialsAvatar } from '../../ui/marks/ProfileInitialsAvatar.tsx';
 import { ThemeLogoView } from '../../ui/marks/ThemeLogoView.tsx';
 import { drawings } from '../../ui/pictures/drawings.tsx';

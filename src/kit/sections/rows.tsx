@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { ListSummaryHeader } from '../../features/orders/ListSummaryHeader.tsx';
+import { ContactLinkRow } from '../../features/settings/ContactLinkRow.tsx';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow.tsx';
-import { ListSummaryHeader } from '../../ui/amounts/ListSummaryHeader.tsx';
 import { Carousel } from '../../ui/carousel/Carousel.tsx';
 import { PageSteps } from '../../ui/carousel/PageSteps.tsx';
 import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx';
@@ -11,7 +12,6 @@ import { CardContainer } from '../../ui/layout/CardContainer.tsx';
 import { SeparatedColumn } from '../../ui/layout/SeparatedColumn.tsx';
 import { type ReorderableItem, ReorderableItemList } from '../../ui/lists/ReorderableItemList.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
-import { ContactLinkRow } from '../../ui/rows/ContactLinkRow.tsx';
 import { MenuRow } from '../../ui/rows/MenuRow.tsx';
 import { OrderListTile } from '../../ui/rows/OrderListTile.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { QrCameraFrameView } from '../../features/qr/QrCameraFrameView.tsx';
 import { CountdownRing } from '../../ui/countdown/CountdownRing.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
-import { QrCameraFrameView } from '../../ui/layout/QrCameraFrameView.tsx';
 import { InfoTooltipIcon } from '../../ui/marks/InfoTooltipIcon.tsx';
 import { PercentageBarView } from '../../ui/marks/PercentageBarView.tsx';
 import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator.tsx';

@@ -1,8 +1,8 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, it } from 'vitest';
+import { DetailItemList } from '../../features/approvals/DetailItemList.tsx';
 import { PayloadItem } from '../../models/payload.ts';
 import { stripHtml } from '../format/texts.ts';
-import { DetailItemList } from './DetailItemList.tsx';
 
 const shown = (items: (PayloadItem | null)[] | null) =>
   stripHtml(renderToStaticMarkup(<DetailItemList items={items} />).replaceAll('</dt>', ': '));

@@ -2,12 +2,12 @@ import { useEffect } from 'react';
 import { useOwnBloc } from '../../../core/bloc/hooks.ts';
 import type { BankContactModel, DepartmentContactModel } from '../../../models/personalData.ts';
 import { ScreenFrame } from '../../../ui/layout/ScreenFrame.tsx';
-import { ContactLinkRow } from '../../../ui/rows/ContactLinkRow.tsx';
 import { ErrorMessageView } from '../../../ui/states/ErrorMessageView.tsx';
 import { LoadStateView } from '../../../ui/states/LoadStateView.tsx';
 import { NoContentView } from '../../../ui/states/NoContentView.tsx';
 import { AppTextLabel } from '../../../ui/text/AppTextLabel.tsx';
 import { InfoTextRow } from '../../../ui/text/InfoTextRow.tsx';
+import { ContactLinkRow } from '../ContactLinkRow.tsx';
 import { ContactDataBloc, ContactDataInfoState } from './contactDataBloc.ts';
 import css from './ContactDataScreen.module.css';
 

@@ -1,10 +1,10 @@
 import { Activity } from 'react';
-import { useStream } from '../../core/bloc/hooks.ts';
-import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
-import { FailSafe } from '../states/FailSafe.tsx';
+import { useStream } from '../core/bloc/hooks.ts';
+import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
+import { openOverlays, visiblePage } from '../ui/dialogs/showDialog.ts';
+import { OverlayContext } from '../ui/dialogs/useOverlay.ts';
+import { FailSafe } from '../ui/states/FailSafe.tsx';
 import { NoticeBar } from './NoticeBar.tsx';
-import { openOverlays, visiblePage } from './showDialog.ts';
-import { OverlayContext } from './useOverlay.ts';
 
 /** Draws what is asked for from anywhere: dialogs, what covers a page, and short notices. The root mounts it once. */
 export function OverlayHost() {

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useBlocState, useStream } from '../../core/bloc/hooks.ts';
-import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
-import { Icon } from '../icons/Icon.tsx';
-import { AppTextLabel } from '../text/AppTextLabel.tsx';
+import { blocProvider } from '../core/bloc/blocProvider.ts';
+import { useBlocState, useStream } from '../core/bloc/hooks.ts';
+import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
+import { Icon } from '../ui/icons/Icon.tsx';
 import {
   AppNotificationClearState,
   type AppNotificationRequest,
   AppNotificationService,
-} from './appNotificationService.ts';
+} from '../ui/notifications/appNotificationService.ts';
+import { AppTextLabel } from '../ui/text/AppTextLabel.tsx';
 import { useSwipeUp } from './useSwipeUp.ts';
 import css from './AppNotificationBanner.module.css';
 

@@ -6,8 +6,8 @@ import {
   parseAgentBrowser,
   parseAgentSystem,
 } from '../../models/payload.ts';
-import { Icon, type IconName } from '../icons/Icon.tsx';
-import { AppTextView } from '../text/AppTextView.tsx';
+import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './AgentValue.module.css';
 
 const browserIcons: Record<AgentBrowser, IconName> = {

@@ -1,8 +1,8 @@
 import { Group } from 'react-aria-components/Group';
-import { weekdayNames } from '../format/dates.ts';
-import { AppOptionChip } from './AppOptionChip.tsx';
-import { type FieldProps, FormInputView } from './FormInputView.tsx';
-import css from './chips.module.css';
+import { AppOptionChip } from '../../ui/fields/AppOptionChip.tsx';
+import { type FieldProps, FormInputView } from '../../ui/fields/FormInputView.tsx';
+import { weekdayNames } from '../../ui/format/dates.ts';
+import css from '../../ui/fields/chips.module.css';
 
 interface WeekdayChipsFieldProps extends FieldProps<readonly number[]> {
   onChanged?: (days: readonly number[]) => void;

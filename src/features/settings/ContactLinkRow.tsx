@@ -1,11 +1,11 @@
-import { AppInkWell } from '../buttons/AppInkWell.tsx';
-import type { IconName } from '../icons/Icon.tsx';
-import { AppDivider } from '../layout/AppDivider.tsx';
-import { followLink, mailLink, phoneLink } from '../links/openLink.ts';
-import { AppIconView } from '../marks/AppIconView.tsx';
-import { notifyError } from '../notifications/notify.ts';
-import { AppTextLabel } from '../text/AppTextLabel.tsx';
-import { AppTextView } from '../text/AppTextView.tsx';
+import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
+import type { IconName } from '../../ui/icons/Icon.tsx';
+import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { followLink, mailLink, phoneLink } from '../../ui/links/openLink.ts';
+import { AppIconView } from '../../ui/marks/AppIconView.tsx';
+import { notifyError } from '../../ui/notifications/notify.ts';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './ContactLinkRow.module.css';
 
 const links = { tel: phoneLink, mailto: mailLink };

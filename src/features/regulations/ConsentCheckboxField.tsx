@@ -3,13 +3,13 @@ import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { translate, translateText } from '../../core/translate.ts';
 import type { ConsentItem, Regulation } from '../../models/regulation.ts';
-import { showGlobalOverlay } from '../dialogs/waiting.ts';
-import { keepTogether } from '../format/texts.ts';
-import { openDocument } from '../links/openDocument.ts';
-import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
-import { notifyError } from '../notifications/notify.ts';
-import { AppCheckboxRow } from './AppCheckboxRow.tsx';
-import { type FieldProps, FormInputView } from './FormInputView.tsx';
+import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
+import { AppCheckboxRow } from '../../ui/fields/AppCheckboxRow.tsx';
+import { type FieldProps, FormInputView } from '../../ui/fields/FormInputView.tsx';
+import { keepTogether } from '../../ui/format/texts.ts';
+import { openDocument } from '../../ui/links/openDocument.ts';
+import { InfoTooltipIcon } from '../../ui/marks/InfoTooltipIcon.tsx';
+import { notifyError } from '../../ui/notifications/notify.ts';
 import css from './ConsentCheckboxField.module.css';
 
 /** "Akceptuję" and the document's title, which opens the document. */

@@ -1,8 +1,8 @@
 import { pushScreen } from '../../core/navigation/navigation.ts';
-import { AppTextButton } from '../buttons/AppTextButton.tsx';
-import { followLink, mailLink } from '../links/openLink.ts';
-import { notifyWarning } from '../notifications/notify.ts';
-import { AppTextView } from '../text/AppTextView.tsx';
+import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
+import { followLink, mailLink } from '../../ui/links/openLink.ts';
+import { notifyWarning } from '../../ui/notifications/notify.ts';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './LinkValue.module.css';
 
 interface ValueProps {
@@ -31,7 +31,7 @@ export function PlaceValue({ value }: ValueProps) {
     .map((part) => (part.trim() ? Number(part) : Number.NaN));
 
   async function showOnMap(): Promise<void> {
-    const { PointMapPage } = await import('../map/PointMapPage.tsx');
+    const { PointMapPage } = await import('../../ui/map/PointMapPage.tsx');
     void pushScreen(<PointMapPage location={{ latitude, longitude }} />);
   }
 

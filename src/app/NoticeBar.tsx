@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
-import { useStream } from '../../core/bloc/hooks.ts';
-import type { Page } from '../../core/navigation/navigator.ts';
-import { snackBar } from './snackBar.ts';
+import { useStream } from '../core/bloc/hooks.ts';
+import type { Page } from '../core/navigation/navigator.ts';
+import { snackBar } from '../ui/dialogs/snackBar.ts';
 import css from './NoticeBar.module.css';
 
 /** Stays readable over an open dialog, but not on another page. */

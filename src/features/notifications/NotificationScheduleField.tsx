@@ -1,9 +1,9 @@
 import { useId } from 'react';
-import type { NotificationScheduleFormGroup } from '../forms/notificationGroups.ts';
-import { useControl } from '../forms/useControl.ts';
-import { ExpandingSection } from './ExpandingSection.tsx';
-import { FormFieldCaption } from './FormFieldLabel.tsx';
-import { RadioOptionGroup } from './RadioOptionGroup.tsx';
+import { ExpandingSection } from '../../ui/fields/ExpandingSection.tsx';
+import { FormFieldCaption } from '../../ui/fields/FormFieldLabel.tsx';
+import { RadioOptionGroup } from '../../ui/fields/RadioOptionGroup.tsx';
+import type { NotificationScheduleFormGroup } from '../../ui/forms/notificationGroups.ts';
+import { useControl } from '../../ui/forms/useControl.ts';
 import { WeekdayChipsField } from './WeekdayChipsField.tsx';
 import css from './NotificationScheduleField.module.css';
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { inMilliseconds } from '../../models/authorization.ts';
 import type { PayloadItem } from '../../models/payload.ts';
-import { formatIban, formatNrbAccountNumber } from '../format/accountNumbers.ts';
-import { formatDate, formatDateText } from '../format/dates.ts';
-import { FailSafe } from '../states/FailSafe.tsx';
-import { AppTextLabel } from '../text/AppTextLabel.tsx';
-import { AppTextView } from '../text/AppTextView.tsx';
-import { fittingNumberSize } from '../text/fit.ts';
+import { formatIban, formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
+import { formatDate, formatDateText } from '../../ui/format/dates.ts';
+import { FailSafe } from '../../ui/states/FailSafe.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
+import { fittingNumberSize } from '../../ui/text/fit.ts';
 import { BrowserValue, SystemValue } from './AgentValue.tsx';
 import { FetchedImage } from './FetchedImage.tsx';
 import { LinkValue, MailValue, PlaceValue } from './LinkValue.tsx';

@@ -1,4 +1,4 @@
-import { Icon, type IconName } from '../icons/Icon.tsx';
+import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import css from './MainNavigationBar.module.css';
 
 export interface NavigationItem {

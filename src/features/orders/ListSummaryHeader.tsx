@@ -1,8 +1,8 @@
-import { CountBadge } from '../marks/CountBadge.tsx';
-import { AppTextLabel } from '../text/AppTextLabel.tsx';
-import { AppTextView } from '../text/AppTextView.tsx';
-import { AmountTextView } from './AmountTextView.tsx';
-import type { SummaryAmount } from './ProductListSummaryHeader.tsx';
+import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
+import type { SummaryAmount } from '../../ui/amounts/ProductListSummaryHeader.tsx';
+import { CountBadge } from '../../ui/marks/CountBadge.tsx';
+import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import css from './ListSummaryHeader.module.css';
 
 interface ListSummaryHeaderProps {

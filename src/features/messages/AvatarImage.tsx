@@ -1,4 +1,4 @@
-import { Picture } from '../pictures/Picture.tsx';
+import { Picture } from '../../ui/pictures/Picture.tsx';
 
 /** The bank's side of a conversation. */
 export function AvatarImage({ name = 'consultant.png', size = 40 }: { name?: string; size?: number }) {

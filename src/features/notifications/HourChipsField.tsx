@@ -1,9 +1,9 @@
 import { Button } from 'react-aria-components/Button';
 import { Group } from 'react-aria-components/Group';
-import { Icon } from '../icons/Icon.tsx';
-import { chipClass } from './AppOptionChip.tsx';
-import { type FieldProps, FormInputView } from './FormInputView.tsx';
-import css from './chips.module.css';
+import { chipClass } from '../../ui/fields/AppOptionChip.tsx';
+import { type FieldProps, FormInputView } from '../../ui/fields/FormInputView.tsx';
+import { Icon } from '../../ui/icons/Icon.tsx';
+import css from '../../ui/fields/chips.module.css';
 
 /** Chosen full hours, in the order in which they were added; a tap takes one away. */
 export function HourChipsField(props: FieldProps<readonly number[]>) {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { appLogger } from '../../core/log.ts';
 import { download } from '../../core/rest/download.ts';
-import { AppProgressIndicator } from '../states/AppProgressIndicator.tsx';
-import { ErrorMessageView } from '../states/ErrorMessageView.tsx';
+import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator.tsx';
+import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
 
 interface FetchedImageProps {
   address: string;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useAwaited } from './useAwaited.ts';
+import { useAwaited } from '../../ui/gates/useAwaited.ts';
 
 /** A section of the customer's settings; asking for its value loads it. */
 interface Section<V> {

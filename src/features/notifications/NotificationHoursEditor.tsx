@@ -1,13 +1,13 @@
 import { type TransitionEvent, useId, useRef } from 'react';
-import { AppIconButton } from '../buttons/AppIconButton.tsx';
-import type { NotificationHoursFormGroup } from '../forms/notificationGroups.ts';
-import { useControl } from '../forms/useControl.ts';
-import { scrollBehavior } from '../motion.ts';
-import { ExpandingSection } from './ExpandingSection.tsx';
-import { FormFieldCaption } from './FormFieldLabel.tsx';
+import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { ExpandingSection } from '../../ui/fields/ExpandingSection.tsx';
+import { FormFieldCaption } from '../../ui/fields/FormFieldLabel.tsx';
+import { RadioOptionGroup } from '../../ui/fields/RadioOptionGroup.tsx';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
+import type { NotificationHoursFormGroup } from '../../ui/forms/notificationGroups.ts';
+import { useControl } from '../../ui/forms/useControl.ts';
+import { scrollBehavior } from '../../ui/motion.ts';
 import { HourChipsField } from './HourChipsField.tsx';
-import { RadioOptionGroup } from './RadioOptionGroup.tsx';
-import { TextInputField } from './TextInputField.tsx';
 import css from './NotificationHoursEditor.module.css';
 
 interface NotificationHoursEditorProps {

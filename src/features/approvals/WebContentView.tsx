@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { EmptyState, LoadedState } from '../../core/bloc/loadState.ts';
-import { HtmlText } from '../html/HtmlText.tsx';
-import { LoadStateView } from '../states/LoadStateView.tsx';
-import { NoContentView } from '../states/NoContentView.tsx';
+import { HtmlText } from '../../ui/html/HtmlText.tsx';
+import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { WebContentBloc } from './webContentBloc.ts';
 
 /** A document that stands elsewhere, shown in its place among the details. */

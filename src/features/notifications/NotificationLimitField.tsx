@@ -1,12 +1,12 @@
 import { useId } from 'react';
-import type { NotificationLimitFormGroup } from '../forms/notificationGroups.ts';
-import { useControl } from '../forms/useControl.ts';
-import { AmountFormField } from './AmountFormField.tsx';
-import { ExpandingSection } from './ExpandingSection.tsx';
-import { FormFieldCaption } from './FormFieldLabel.tsx';
-import { RadioOptionGroup } from './RadioOptionGroup.tsx';
-import { LabelledSwitchRow } from './SwitchField.tsx';
-import { TextInputField } from './TextInputField.tsx';
+import { AmountFormField } from '../../ui/fields/AmountFormField.tsx';
+import { ExpandingSection } from '../../ui/fields/ExpandingSection.tsx';
+import { FormFieldCaption } from '../../ui/fields/FormFieldLabel.tsx';
+import { RadioOptionGroup } from '../../ui/fields/RadioOptionGroup.tsx';
+import { LabelledSwitchRow } from '../../ui/fields/SwitchField.tsx';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
+import type { NotificationLimitFormGroup } from '../../ui/forms/notificationGroups.ts';
+import { useControl } from '../../ui/forms/useControl.ts';
 import css from './NotificationLimitField.module.css';
 
 interface NotificationLimitFieldProps {
