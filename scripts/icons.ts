@@ -1,11 +1,11 @@
-/** Writes the drawings of the icons in use, so that no other icon is shipped. */
+/** Draws the icons in use anew, and those whose Tabler names it is given. No other icon is shipped. */
 import { readFileSync, writeFileSync } from 'node:fs';
-import { furtherIcons, glyphs } from '../src/ui/icons/glyphs.ts';
+import { paths } from '../src/ui/icons/paths.ts';
 
 const source = new URL('../node_modules/@tabler/icons/icons/outline/', import.meta.url);
 const target = new URL('../src/ui/icons/paths.ts', import.meta.url);
 
-const names = new Set([...Object.values(glyphs).flatMap((font) => Object.values(font)), ...furtherIcons]);
+const names = new Set([...Object.keys(paths), ...process.argv.slice(2)]);
 
 const entries = [...names].sort().map((name) => {
   const svg = readFileSync(new URL(`${name}.svg`, source), 'utf8').replace(/<!--.*?-->/gs, '');
@@ -24,11 +24,12 @@ const entries = [...names].sort().map((name) => {
 writeFileSync(
   target,
   `// Made by scripts/icons.ts from Tabler Icons (MIT licence).
-import type { IconName } from './glyphs.ts';
 
 // biome-ignore format: one line per icon
-export const paths: Record<IconName, string> = {
+export const paths = {
 ${entries.join('\n')}
 };
+
+export type IconName = keyof typeof paths;
 `,
 );

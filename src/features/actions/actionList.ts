@@ -3,7 +3,7 @@ import { appLogger } from '../../core/log.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { AclLevel } from '../../core/rights/rights.ts';
 import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
-import type { IconName } from '../../ui/icons/glyphs.ts';
+import type { IconName } from '../../ui/icons/paths.ts';
 
 /** Something that the customer can do with a product, an operation or the like. */
 export interface ProductAction<T = never> {

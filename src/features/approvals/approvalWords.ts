@@ -1,4 +1,4 @@
-import type { IconName } from '../../ui/icons/glyphs.ts';
+import type { IconName } from '../../ui/icons/paths.ts';
 
 /** In what the approvals of one kind differ from those of another. */
 export interface ApprovalWords {

@@ -1,5 +1,5 @@
 import type { MobileAuthorization } from '../../models/authorization.ts';
-import type { IconName } from '../../ui/icons/glyphs.ts';
+import type { IconName } from '../../ui/icons/paths.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
 
 const colours = new Map<string | null, Colour>([

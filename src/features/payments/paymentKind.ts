@@ -3,7 +3,7 @@ import type { OrderRequest, OrderResource } from '../../api/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
 import type { SentForm } from '../../ui/fields/submitAction.ts';
 import type { FormMember } from '../../ui/forms/formMember.ts';
-import type { IconName } from '../../ui/icons/glyphs.ts';
+import type { IconName } from '../../ui/icons/paths.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
 import type { Outcome } from '../signing/outcome.ts';
 import type { FiledStep } from './filedStep.ts';

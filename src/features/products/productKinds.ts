@@ -1,7 +1,7 @@
 import type { TranslateKeys } from '../../core/translate.ts';
 import type { AclResource } from '../../models/acl.ts';
 import type { ProductType } from '../../models/products.ts';
-import type { IconName } from '../../ui/icons/glyphs.ts';
+import type { IconName } from '../../ui/icons/paths.ts';
 
 interface ProductKind {
   /** Who lacks one of these sees no products of this kind. */

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import type { AclResource } from '../../models/acl.ts';
 import { orderTypes, type PaymentOrder } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
-import type { IconName } from '../../ui/icons/glyphs.ts';
+import type { IconName } from '../../ui/icons/paths.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
 import type { OrderKind } from '../orders/orderOnFile.ts';
 import { openPaymentForm } from '../payments/openPaymentForm.tsx';

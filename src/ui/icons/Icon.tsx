@@ -1,7 +1,6 @@
-import type { IconName } from './glyphs.ts';
-import { paths } from './paths.ts';
+import { type IconName, paths } from './paths.ts';
 
-export { type IconFont, type IconName, iconOf } from './glyphs.ts';
+export type { IconName };
 
 /** Line widths as seen on the screen, so that icons of every size look drawn with one pen. */
 const pen = [

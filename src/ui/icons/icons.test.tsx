@@ -1,15 +1,8 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { describe, expect, it } from 'vitest';
-import { furtherIcons, glyphs } from './glyphs.ts';
 import { Icon, lineWidthFor } from './Icon.tsx';
-import { paths } from './paths.ts';
 
 describe('icons', () => {
-  it('ships a drawing for each name in use, and no other', () => {
-    const names = new Set([...Object.values(glyphs).flatMap((font) => Object.values(font)), ...furtherIcons]);
-    expect(Object.keys(paths).sort()).toEqual([...names].sort());
-  });
-
   it.each([
     [10, 1.4],
     [14, 1.4],
