@@ -1,6 +1,6 @@
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { copyText } from '../../ui/links/copyText.ts';
 
-export function CopyCodeButton({ code, className }: { code: string; className?: string }) {
-  return <AppTextButton className={className} label="SKOPIUJ KOD" onPress={() => void copyText(code)} />;
+export function CopyCodeButton({ code }: { code: string }) {
+  return <AppTextButton label="SKOPIUJ KOD" onPress={() => void copyText(code)} />;
 }

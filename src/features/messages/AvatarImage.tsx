@@ -1,6 +1,6 @@
 import { Picture } from '../../ui/pictures/Picture.tsx';
 
 /** The bank's side of a conversation. */
-export function AvatarImage({ name = 'consultant.png', size = 40 }: { name?: string; size?: number }) {
-  return <Picture path={`resources/images/avatars/${name}`} width={size} height={size} />;
-}
+export const AvatarImage = () => (
+  <Picture path="resources/images/avatars/consultant.png" width={40} height={40} />
+);

@@ -13,16 +13,15 @@ interface NotificationLimitFieldProps {
   group: NotificationLimitFormGroup;
   /** It limits a number of notifications, not an amount of money. */
   counts?: boolean;
-  className?: string;
 }
 
 /** An amount that counts only while it is switched on. */
-export function NotificationLimitField({ group, counts, className }: NotificationLimitFieldProps) {
+export function NotificationLimitField({ group, counts }: NotificationLimitFieldProps) {
   const captionId = useId();
   const { limit, amount } = group.controls;
   const switched = useControl(limit);
   return (
-    <div className={className}>
+    <div>
       <FormFieldCaption group={useControl(group)} id={captionId} />
       {switched?.options.length ? (
         <RadioOptionGroup control={limit} labelledBy={captionId} />

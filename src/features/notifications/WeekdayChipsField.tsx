@@ -4,18 +4,13 @@ import { type FieldProps, FormInputView } from '../../ui/fields/FormInputView.ts
 import { weekdayNames } from '../../ui/format/dates.ts';
 import css from '../../ui/fields/chips.module.css';
 
-interface WeekdayChipsFieldProps extends FieldProps<readonly number[]> {
-  onChanged?: (days: readonly number[]) => void;
-}
-
 /** Any days of the week, 1 for Monday to 7 for Sunday, in the order in which they were chosen. */
-export function WeekdayChipsField({ onChanged, ...props }: WeekdayChipsFieldProps) {
+export function WeekdayChipsField(props: FieldProps<readonly number[]>) {
   const { control } = props;
 
   function toggle(day: number): void {
     const days = control.value ?? [];
-    const next = days.includes(day) ? days.filter((other) => other !== day) : [...days, day];
-    if (control.enter(next)) onChanged?.(next);
+    control.enter(days.includes(day) ? days.filter((other) => other !== day) : [...days, day]);
   }
 
   return (

@@ -10,14 +10,12 @@ interface ListSummaryHeaderProps {
   count?: number | null;
   caption?: string;
   amounts?: readonly SummaryAmount[] | null;
-  className?: string;
 }
 
 /** Opens a list with how many entries it has and what they come to. */
-export function ListSummaryHeader(props: ListSummaryHeaderProps) {
-  const { title, count, caption, amounts, className = '' } = props;
+export function ListSummaryHeader({ title, count, caption, amounts }: ListSummaryHeaderProps) {
   return (
-    <div className={`${css.band} ${className}`}>
+    <div className={css.band}>
       <div className={css.title}>
         <AppTextLabel as="h2" text={title} size={18} colour="text-on-colour" />
         {typeof count === 'number' && <CountBadge className={css.count} count={count} large />}

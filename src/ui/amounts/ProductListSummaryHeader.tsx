@@ -9,13 +9,12 @@ export interface SummaryAmount {
 interface ProductListSummaryHeaderProps {
   title: string | null | undefined;
   amounts?: readonly SummaryAmount[] | null;
-  className?: string;
 }
 
 /** Opens a list of products with their sum in each currency. */
-export function ProductListSummaryHeader({ title, amounts, className = '' }: ProductListSummaryHeaderProps) {
+export function ProductListSummaryHeader({ title, amounts }: ProductListSummaryHeaderProps) {
   return (
-    <div className={`${css.band} ${className}`}>
+    <div className={css.band}>
       <h2 className={css.title}>{title}</h2>
       <div className={css.amounts}>
         {amounts?.map(({ amount, currency }) => (

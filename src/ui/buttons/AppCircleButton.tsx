@@ -8,17 +8,11 @@ interface AppCircleButtonProps {
   label: string;
   /** Without it the button is disabled. */
   onPress?: (() => void) | null;
-  className?: string;
 }
 
-export function AppCircleButton({ icon, label, onPress, className = '' }: AppCircleButtonProps) {
+export function AppCircleButton({ icon, label, onPress }: AppCircleButtonProps) {
   return (
-    <Button
-      className={`${css.button} ${className}`}
-      aria-label={label}
-      isDisabled={!onPress}
-      onPress={() => onPress?.()}
-    >
+    <Button className={css.button} aria-label={label} isDisabled={!onPress} onPress={() => onPress?.()}>
       <Icon name={icon} size={24} />
     </Button>
   );

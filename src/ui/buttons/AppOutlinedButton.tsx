@@ -6,17 +6,12 @@ interface AppOutlinedButtonProps {
   label: string;
   /** Without it the button is disabled. */
   onPress?: (() => void) | null;
-  className?: string;
 }
 
 /** A further action on the result card. */
-export function AppOutlinedButton({ label, onPress, className = '' }: AppOutlinedButtonProps) {
+export function AppOutlinedButton({ label, onPress }: AppOutlinedButtonProps) {
   return (
-    <Button
-      className={`${hit.target} ${css.button} ${className}`}
-      isDisabled={!onPress}
-      onPress={() => onPress?.()}
-    >
+    <Button className={`${hit.target} ${css.button}`} isDisabled={!onPress} onPress={() => onPress?.()}>
       {label}
     </Button>
   );

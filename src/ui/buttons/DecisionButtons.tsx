@@ -6,13 +6,12 @@ interface DecisionButtonsProps {
   onReject: () => void;
   /** Without it the customer can only refuse, such as while what he would approve is loading. */
   onApprove?: (() => void) | null;
-  className?: string;
 }
 
 /** The customer's no and yes to what somebody else has begun, such as a shop or the web banking. */
-export function DecisionButtons({ onReject, onApprove, className = '' }: DecisionButtonsProps) {
+export function DecisionButtons({ onReject, onApprove }: DecisionButtonsProps) {
   return (
-    <div className={`${css.pair} ${className}`}>
+    <div className={css.pair}>
       <AppTextButton className={css.button} label="ODRZUĆ" onPress={onReject} />
       <AppFilledButton className={css.button} label="ZATWIERDŹ" onPress={onApprove} />
     </div>

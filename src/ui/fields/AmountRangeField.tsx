@@ -4,15 +4,10 @@ import { AmountFormField } from './AmountFormField.tsx';
 import { FieldPair } from './FieldPair.tsx';
 import { FormFieldCaption } from './FormFieldLabel.tsx';
 
-interface AmountRangeFieldProps {
-  group: AmountRangeFilterGroup;
-  className?: string;
-}
-
 /** The least and the most that a list's amounts may be. */
-export function AmountRangeField({ group, className }: AmountRangeFieldProps) {
+export function AmountRangeField({ group }: { group: AmountRangeFilterGroup }) {
   return (
-    <div className={className}>
+    <div>
       <FormFieldCaption group={useControl(group)} markOptional={false} />
       <FieldPair>
         <AmountFormField control={group.controls.rangeDown} />

@@ -4,18 +4,8 @@ import { AppOptionChip } from './AppOptionChip.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import css from './chips.module.css';
 
-interface ChoiceChipsFieldProps<V> extends FieldProps<V> {
-  onChanged?: (value: V | null) => void;
-}
-
 /** At most one of a few options; a second tap takes the choice back. */
-export function ChoiceChipsField<V>({ onChanged, ...props }: ChoiceChipsFieldProps<V>) {
-  const { control } = props;
-
-  function choose(value: V | null): void {
-    if (control.enter(value)) onChanged?.(value);
-  }
-
+export function ChoiceChipsField<V>(props: FieldProps<V>) {
   return (
     <FormInputView {...props}>
       {({ options, value, disabled }, wiring) => (
@@ -29,7 +19,7 @@ export function ChoiceChipsField<V>({ onChanged, ...props }: ChoiceChipsFieldPro
                   key={option.label}
                   isSelected={isSelected}
                   isDisabled={disabled}
-                  onPress={() => choose(isSelected ? null : option.value)}
+                  onPress={() => props.control.enter(isSelected ? null : option.value)}
                 >
                   {translateText(option.label ?? '')}
                 </AppOptionChip>

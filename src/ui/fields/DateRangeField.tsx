@@ -12,16 +12,15 @@ interface DateRangeFieldProps {
   group: DateRangeFormGroup;
   from?: DateBounds;
   to?: DateBounds;
-  className?: string;
 }
 
 /** A period of time: a ready-made one, or two days of the customer's own. */
-export function DateRangeField({ group, from, to, className }: DateRangeFieldProps) {
+export function DateRangeField({ group, from, to }: DateRangeFieldProps) {
   const captionId = useId();
   const { mode, rangeDown, rangeUp } = group.controls;
   const isCustom = useControl(mode)?.value === 'custom';
   return (
-    <div className={className}>
+    <div>
       <FormFieldCaption group={useControl(group)} markOptional={false} id={captionId} />
       <DropdownSelectField control={mode} labelledBy={captionId} />
       <ExpandingSection isOpen={isCustom} className={css.dates}>

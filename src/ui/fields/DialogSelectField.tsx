@@ -11,11 +11,10 @@ import css from './chips.module.css';
 interface DialogSelectFieldProps<V> extends FieldProps<V> {
   /** Stands before what is chosen, and over the choices. */
   title: string;
-  onChanged?: (value: V) => void;
 }
 
 /** A small selector for the bar over a list: "Sortuj: Od najnowszych". */
-export function DialogSelectField<V>({ title, onChanged, ...props }: DialogSelectFieldProps<V>) {
+export function DialogSelectField<V>({ title, ...props }: DialogSelectFieldProps<V>) {
   const { control } = props;
 
   async function choose(): Promise<void> {
@@ -32,7 +31,7 @@ export function DialogSelectField<V>({ title, onChanged, ...props }: DialogSelec
         />
       </AppDialog>
     ));
-    if (chosen !== undefined && control.enter(chosen)) onChanged?.(chosen);
+    if (chosen !== undefined) control.enter(chosen);
   }
 
   return (

@@ -12,13 +12,8 @@ import css from './DropdownSelectField.module.css';
 import box from './fieldBox.module.css';
 import closed from './OutlinedBox.module.css';
 
-interface DropdownSelectFieldProps<V> extends FieldProps<V> {
-  onChanged?: (value: V) => void;
-}
-
 /** One of a few options, in a list that opens over the field: a currency, a period. */
-export function DropdownSelectField<V>({ onChanged, ...props }: DropdownSelectFieldProps<V>) {
-  const { control } = props;
+export function DropdownSelectField<V>(props: FieldProps<V>) {
   const [isOpen, setOpen] = useState(false);
   useBackKey(() => {
     setOpen(false);
@@ -38,10 +33,7 @@ export function DropdownSelectField<V>({ onChanged, ...props }: DropdownSelectFi
             value={indexOfValue(options, value)}
             isInvalid={errors.length > 0}
             isDisabled={disabled}
-            onChange={(index) => {
-              const chosen = options[Number(index)]!.value;
-              if (control.enter(chosen)) onChanged?.(chosen);
-            }}
+            onChange={(index) => props.control.enter(options[Number(index)]!.value)}
           >
             <Button className={`${box.outlined} ${closed.box}`} data-invalid={errors.length > 0 || undefined}>
               <SelectValue className={closed.value} />

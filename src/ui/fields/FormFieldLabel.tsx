@@ -41,14 +41,13 @@ interface FormFieldCaptionProps {
   group: FormMemberModel | null;
   markOptional?: boolean;
   id?: string;
-  className?: string;
 }
 
 /** The caption of several fields that belong together. */
-export function FormFieldCaption({ group, markOptional = true, id, className = '' }: FormFieldCaptionProps) {
+export function FormFieldCaption({ group, markOptional = true, id }: FormFieldCaptionProps) {
   if (!group || !translateText(group.label ?? '')) return null;
   return (
-    <span id={id} className={`${css.label} ${className}`}>
+    <span id={id} className={css.label}>
       {captionOf(group, markOptional)}
     </span>
   );

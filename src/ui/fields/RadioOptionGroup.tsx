@@ -4,13 +4,8 @@ import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { indexOfValue } from './OptionMenu.tsx';
 import css from './RadioOptionGroup.module.css';
 
-interface RadioOptionGroupProps<V> extends FieldProps<V> {
-  onChanged?: (value: V) => void;
-}
-
 /** All options under one another, of which one is chosen. */
-export function RadioOptionGroup<V>({ onChanged, ...props }: RadioOptionGroupProps<V>) {
-  const { control } = props;
+export function RadioOptionGroup<V>(props: FieldProps<V>) {
   return (
     <FormInputView {...props}>
       {({ options, value, disabled, errors }, wiring) => (
@@ -19,10 +14,7 @@ export function RadioOptionGroup<V>({ onChanged, ...props }: RadioOptionGroupPro
           value={String(indexOfValue(options, value))}
           isDisabled={disabled}
           isInvalid={errors.length > 0}
-          onChange={(index) => {
-            const chosen = options[Number(index)]!.value;
-            if (control.enter(chosen)) onChanged?.(chosen);
-          }}
+          onChange={(index) => props.control.enter(options[Number(index)]!.value)}
         >
           {options.map(
             ({ label }, index) =>

@@ -9,7 +9,7 @@ const icons: Readonly<Record<string, IconName>> = {
 };
 
 /** The sensor that the phone offers. One that offers several gets no icon, as none would be right. */
-export function BiometricTypeIcon({ types, size = 24 }: { types: readonly string[]; size?: number }) {
+export function BiometricTypeIcon({ types }: { types: readonly string[] }) {
   if (types.length > 1) return null;
-  return <Icon name={icons[types[0] ?? ''] ?? 'help'} size={size} />;
+  return <Icon name={icons[types[0] ?? ''] ?? 'help'} />;
 }

@@ -6,14 +6,13 @@ interface PercentageBarViewProps {
   percent: number;
   /** Read out, as the bar shows no word. */
   label: string;
-  colour?: Colour;
   track?: Colour;
   className?: string;
 }
 
 /** How much of something is done. */
 export function PercentageBarView(props: PercentageBarViewProps) {
-  const { percent, label, colour = 'accent', track = 'surface-10', className = '' } = props;
+  const { percent, label, track = 'surface-10', className = '' } = props;
   const filled = Math.min(Math.max(percent, 0), 100);
   return (
     <div
@@ -23,7 +22,7 @@ export function PercentageBarView(props: PercentageBarViewProps) {
       aria-label={label}
       aria-valuenow={Math.round(filled)}
     >
-      <div className={css.filled} style={{ width: `${filled}%`, background: `var(--${colour})` }} />
+      <div className={css.filled} style={{ width: `${filled}%` }} />
     </div>
   );
 }

@@ -10,18 +10,17 @@ interface ProfileInitialsAvatarProps {
   /** The key of one of the customer's profiles. */
   profile: string | null | undefined;
   size?: number;
-  className?: string;
 }
 
 /** Stands for one of the customer's profiles. One without a name has none. */
-export function ProfileInitialsAvatar({ profile, size = 40, className = '' }: ProfileInitialsAvatarProps) {
+export function ProfileInitialsAvatar({ profile, size = 40 }: ProfileInitialsAvatarProps) {
   const { user } = appContext();
   const name = user?.modulo?.get(profile ?? '');
   if (!user || !profile || !name?.trim()) return null;
   const colour = `#${(user.colourOf(profile) & 0xffffff).toString(16).padStart(6, '0')}`;
   return (
     <span
-      className={`${css.avatar} ${className}`}
+      className={css.avatar}
       style={{
         width: size,
         height: size,

@@ -8,7 +8,6 @@ interface TappableDetailRowProps {
   /** Beside the title, as a rule a `RowChevron`. */
   trailing?: ReactNode;
   onPress?: (() => void) | null;
-  align?: 'start' | 'center';
   className?: string;
   /** Under the title. */
   children?: ReactNode;
@@ -16,10 +15,10 @@ interface TappableDetailRowProps {
 
 /** The entry of a list that opens something. */
 export function TappableDetailRow(props: TappableDetailRowProps) {
-  const { leading, title, trailing, onPress, align = 'start', className = '', children } = props;
+  const { leading, title, trailing, onPress, className = '', children } = props;
   return (
     <AppInkWell className={`${css.row} ${className}`} onPress={onPress}>
-      <span className={css.line} style={{ alignItems: align }}>
+      <span className={css.line}>
         {leading && <span className={css.leading}>{leading}</span>}
         <span className={css.body}>
           <span className={css.head}>
