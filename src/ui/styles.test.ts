@@ -1,13 +1,42 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { fileURLToPath } from 'node:url';
+import { join } from 'node:path';
 import { expect, it } from 'vitest';
 
+const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).map((name) => join('src', name));
+const read = (file: string) => readFileSync(file, 'utf8');
+const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map((match) => match[1]!);
+
+const styles = files
+  .filter((file) => file.endsWith('.module.css'))
+  .map((file) => ({ file, css: read(file).replace(/\/\*.*?\*\/|:global\(.*?\)/gs, '') }));
+
+/** Each style module that a view imports, and the classes that it takes from there. */
+const uses = files
+  .filter((file) => /\.tsx?$/.test(file))
+  .flatMap((file) => {
+    const code = read(file);
+    return [...code.matchAll(/import (\w+) from '(.+\.module\.css)'/g)].map(([, name, path]) => ({
+      module: join(file, '..', path!),
+      classes: all(code, new RegExp(`\\b${name}\\.(\\w+)`, 'g')),
+      // As in css[kind]: which ones, only the running view knows.
+      isOpen: code.includes(`${name}[`),
+    }));
+  });
+
 it('no style module is composed of another: the built file repeats that one, where it wins over later rules', () => {
-  const source = fileURLToPath(new URL('..', import.meta.url));
-  const styles = readdirSync(source, { recursive: true, encoding: 'utf8' }).filter((path) =>
-    path.endsWith('.module.css'),
-  );
   expect(styles.length).toBeGreaterThan(0);
-  const composed = styles.filter((path) => /composes:.* from /.test(readFileSync(source + path, 'utf8')));
-  expect(composed).toEqual([]);
+  const composed = styles.filter(({ css }) => /composes:.* from /.test(css));
+  expect(composed.map(({ file }) => file)).toEqual([]);
+});
+
+it('views take the classes that there are, and leave none over', () => {
+  const wrong = styles.flatMap(({ file, css }) => {
+    const own = uses.filter(({ module }) => module === file);
+    const taken = [...own.flatMap(({ classes }) => classes), ...all(css, /composes: (\w+)/g)];
+    const there = all(css, /\.([a-z]\w*)(?=[^{};]*\{)/gi);
+    const missing = taken.filter((name) => !there.includes(name));
+    const left = own.some(({ isOpen }) => isOpen) ? [] : there.filter((name) => !taken.includes(name));
+    return [...missing, ...left].map((name) => `${file}: ${name}`);
+  });
+  expect(wrong).toEqual([]);
 });
