@@ -28,38 +28,54 @@ export function phoneOf(value: unknown): string {
   return digits;
 }
 
-/** What the bank keeps as the customer typed it, by the kind of order. */
-const givenKeys: Record<number, string[]> = {
-  [orderTypes.domestic]: [
-    'splitPayment',
-    'splitPaymentProviderIdentifier',
-    'splitPaymentInvoiceNumber',
-    'splitPaymentDescription',
-    'recipientAddress',
-  ],
-  [orderTypes.tax]: [
-    'usPayerName',
-    'usTypeIdentifier',
-    'usIdentifier',
-    'usFormSymbol',
-    'usPeriodType',
-    'usCommitmentIdentifier',
-  ],
-  [orderTypes.foreign]: [
-    'foreignBic',
-    'foreignBankName',
-    'foreignTransactionCosts',
-    'foreignCurrencyDate',
-    'foreignOrderType',
-    'foreignRecipientCountryId',
-    'commissionAccountId',
-    'contactPerson',
-    'notifySmsNumber',
-  ],
+interface TransferKind {
+  booked: OperationKind;
+  /** What the bank keeps as the customer typed it. */
+  given: readonly string[];
+}
+
+/** What the customer can order as a transfer. */
+const transferKinds: Readonly<Record<number, TransferKind>> = {
+  [orderTypes.domestic]: {
+    booked: 'transfer',
+    given: [
+      'splitPayment',
+      'splitPaymentProviderIdentifier',
+      'splitPaymentInvoiceNumber',
+      'splitPaymentDescription',
+      'recipientAddress',
+    ],
+  },
+  [orderTypes.own]: { booked: 'own', given: [] },
+  [orderTypes.tax]: {
+    booked: 'tax',
+    given: [
+      'usPayerName',
+      'usTypeIdentifier',
+      'usIdentifier',
+      'usFormSymbol',
+      'usPeriodType',
+      'usCommitmentIdentifier',
+    ],
+  },
+  [orderTypes.foreign]: {
+    booked: 'foreign',
+    given: [
+      'foreignBic',
+      'foreignBankName',
+      'foreignTransactionCosts',
+      'foreignCurrencyDate',
+      'foreignOrderType',
+      'foreignRecipientCountryId',
+      'commissionAccountId',
+      'contactPerson',
+      'notifySmsNumber',
+    ],
+  },
 };
 
 function givenBy(body: Body, orderType: number): Body {
-  const given = Object.fromEntries((givenKeys[orderType] ?? []).map((key) => [key, body[key] ?? null]));
+  const given = Object.fromEntries(transferKinds[orderType]!.given.map((key) => [key, body[key] ?? null]));
   if (orderType === orderTypes.domestic && typeof body.splitPaymentVatAmount === 'number')
     given.splitPaymentVatAmount = money(body.splitPaymentVatAmount);
   if (orderType === orderTypes.foreign) given.amountInWords1 = text(body.amountInWords);
@@ -82,7 +98,7 @@ export function newOrder(core: Core, world: World, body: Body): Order {
   const orderType = Number(body.orderType);
   const nrb = text(body.recipientNrb).replaceAll(' ', '');
   if (!(amount > 0)) throw new BankError(400, 'Podaj kwotę przelewu.');
-  if (![1, 3, 4, 5].includes(orderType)) throw new BankError(400, 'Nieznany rodzaj przelewu.');
+  if (!transferKinds[orderType]) throw new BankError(400, 'Nieznany rodzaj przelewu.');
   if (orderType !== orderTypes.foreign && !isNrb(nrb))
     throw new BankError(400, 'Numer rachunku odbiorcy jest nieprawidłowy.');
   if (nrb === account.nrb) throw new BankError(400, 'Wybierz inny rachunek odbiorcy.');
@@ -114,13 +130,11 @@ export function newOrder(core: Core, world: World, body: Body): Order {
   return world.orders.put({ ...order, psd: costSentence(order) });
 }
 
-const kindOf = (order: Order): OperationKind => {
-  if (order.orderType === orderTypes.own) return 'own';
-  if (order.orderType === orderTypes.tax) return 'tax';
-  if (order.orderType === orderTypes.foreign) return 'foreign';
-  if (order.orderType === orderTypes.recharge) return 'recharge';
-  return order.transferType === 'X' || order.transferType === 'B' ? 'express' : 'transfer';
-};
+function bookedAs({ orderType, transferType }: Order): OperationKind {
+  if (orderType === orderTypes.recharge) return 'recharge';
+  const isExpress = orderType === orderTypes.domestic && (transferType === 'X' || transferType === 'B');
+  return isExpress ? 'express' : transferKinds[orderType]!.booked;
+}
 
 const partyOf = ({ owner, nrb }: AccountPlan): Party => ({ name: owner.name, nrb });
 
@@ -160,7 +174,7 @@ function charge(world: World, order: Order, { payment, fee, tax }: Charges): voi
     world.post({ ...between, account: payment.account, amount: tax.amount, other: partyOf(tax.account) });
   }
   const recipient = { name: order.recipientName, nrb: order.recipientNrb ?? undefined };
-  const paid = { kind: kindOf(order), other: recipient, title, orderId };
+  const paid = { kind: bookedAs(order), other: recipient, title, orderId };
   world.post({ ...paid, account: payment.account, amount: -payment.amount });
   const forBank = { kind: 'fee' as const, other: { name: 'Bank Lipowy' }, title: `Opłata, ${title}` };
   if (fee) world.post({ ...forBank, account: fee.account, amount: -fee.amount });
