@@ -24,6 +24,8 @@ export const orderTypes = {
   phone: 25,
 } as const;
 
+export type OrderType = (typeof orderTypes)[keyof typeof orderTypes];
+
 /** Terms that belong to one order or top-up, and whether the customer has agreed. */
 export class OrderConsent extends record('models_payment_attached_file.AttachedFileModel', {
   id: int,

@@ -1,16 +1,18 @@
 import { type TranslateKeys, translate } from '../../core/translate.ts';
-import { orderTypes } from '../../models/orders.ts';
+import { type OrderType, orderTypes } from '../../models/orders.ts';
 
-const labels: Readonly<Record<number, TranslateKeys>> = {
+/** A top-up, which the bank lists here once it is carried out, has none. */
+const labels: Readonly<Record<OrderType, TranslateKeys | null>> = {
   [orderTypes.domestic]: 'order_type_internal',
   [orderTypes.socialInsurance]: 'order_type_zus',
   [orderTypes.tax]: 'order_type_us',
   [orderTypes.foreign]: 'order_type_external',
   [orderTypes.own]: 'order_type_own',
   [orderTypes.payroll]: 'order_type_payroll',
+  [orderTypes.phone]: null,
 };
 
 export function orderTypeLabel(orderType: number | null): string {
-  const key = labels[orderType ?? 0];
+  const key = labels[orderType as OrderType];
   return key ? translate(key) : '';
 }
