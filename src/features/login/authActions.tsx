@@ -10,7 +10,11 @@ import type { MenuEntry } from '../menus/menu.ts';
 import { transfersMenu } from '../transfers/transfersMenu.tsx';
 import { runAfterLogin } from './afterLogin.ts';
 
-const menuEntries = transfersMenu.flatMap(({ entries }) => entries);
+function menuEntry(key: string): MenuEntry {
+  const entry = transfersMenu.flatMap(({ entries }) => entries).find((offered) => offered.key === key);
+  if (!entry) throw new Error(`The menu of transfers has no ${key}.`);
+  return entry;
+}
 
 /** Before a login, what the last session allowed. */
 function currentRights(): Promise<AclRights> {
@@ -24,10 +28,7 @@ function afterLogin(
   menuKey: string,
   other: Partial<Pick<MenuEntry, 'title' | 'isShown'>> = {},
 ): ProductAction<unknown> {
-  const { title, icon, isShown, open } = {
-    ...menuEntries.find((offered) => offered.key === menuKey)!,
-    ...other,
-  };
+  const { title, icon, isShown, open } = { ...menuEntry(menuKey), ...other };
   return {
     key,
     group: 'Przelewy',
