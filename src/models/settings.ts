@@ -6,8 +6,7 @@ export class SettingsValue extends record('models_settings.SettingsModel', { ena
 
 export class SimpleSettings extends record('models_settings.SettingsLoginQrCodeModel', { enabled: bool }) {}
 
-export const biometricTypes = ['fingerprint', 'face', 'iris', 'face_id', 'touch_id', 'unknown'] as const;
-export type BiometricType = (typeof biometricTypes)[number];
+const biometricTypes = ['fingerprint', 'face', 'iris', 'face_id', 'touch_id', 'unknown'] as const;
 
 /** `keyName` names the key pair in the device's key store. */
 export class BiometricSettings extends record('models_settings.SettingsBiometricModel', {

@@ -41,7 +41,8 @@ interface RecordBase<F extends Fields> {
 
 /**
  * Declares a record of the bank's interface or of the domain: type, reader, writer, empty instance and
- * registry entry follow from its fields.
+ * registry entry follow from its fields. `registeredName` is its own among all records and blocs; nothing is
+ * stored or sent under it.
  */
 export function record<F extends Fields>(registeredName: string, fields: F): RecordBase<F> {
   const list = Object.entries(fields).map(([name, kind]): Field => {

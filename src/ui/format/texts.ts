@@ -11,7 +11,7 @@ export const capitalizeFirstLetter = (text: Text): string =>
 export const decapitalize = (text: Text): string =>
   (text ?? '').replace(/^./u, (letter) => letter.toLowerCase());
 
-/** "signAndRealization" is "sign_and_realization" in the keys of texts. */
+/** "signAndRealization": "sign_and_realization" */
 export const toSeparatedLowerCase = (text: string, separator = '_'): string =>
   decapitalize(text).replace(/[A-Z]/g, (letter) => separator + letter.toLowerCase());
 
