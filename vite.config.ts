@@ -35,6 +35,11 @@ export default defineConfig({
   build: {
     target: ['chrome111', 'safari16.4'],
     assetsInlineLimit: 0,
+    // A tap on what is there already must not go through a list of its files; they lie on the phone anyway.
+    cssCodeSplit: false,
+    modulePreload: {
+      resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []),
+    },
     // Class names stand in the log.
     rolldownOptions: {
       output: { keepNames: true },

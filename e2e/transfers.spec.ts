@@ -32,7 +32,11 @@ test('the customer pays once, and learns of a second payment that is booked long
 
   await press(page, 'EKRAN GŁÓWNY');
   await expect(page.getByRole('button', { name: 'Przychody' })).toBeVisible();
-  await page.getByRole('button', { name: /^Marek Zieliński/ }).click();
+  // The home screen may still be leaving.
+  await page
+    .getByRole('button', { name: /^Marek Zieliński/ })
+    .last()
+    .click();
   await press(page, 'Operacja Powtórz');
   await expect(sum).toHaveValue('1 234,50');
   await sum.fill('99');

@@ -9,12 +9,14 @@ import type { Measurement } from './bench/measurement.ts';
 import { payment } from './bench/payment.ts';
 import { recipients } from './bench/recipients.ts';
 import { size } from './bench/size.ts';
+import { slowPhone } from './bench/slowPhone.ts';
 import { transferForm } from './bench/transferForm.ts';
 
 const benchmarks: Record<string, () => Promise<Measurement[]>> = {
   size,
   answers,
   login,
+  slowPhone,
   payment,
   transferForm,
   history,

@@ -15,6 +15,8 @@ import './ui/base.css';
 // The first theme serves until the chosen one is read.
 applyTheme(themes[0]!);
 followTextZoom();
+// They lie on the phone: no button stands there without its word, and no page is laid out twice.
+void Promise.allSettled([...document.fonts].map((letters) => letters.load()));
 const place = document.getElementById('root')!;
 stayAboveKeyboard(place);
 const root = createRoot(place);

@@ -16,8 +16,11 @@ export async function timeOf(run: () => unknown, { repeats = 9, between = () => 
     await run();
     times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[repeats >> 1]!;
+  return middleOf(times);
 }
+
+export const middleOf = (times: readonly number[]): number =>
+  times.toSorted((a, b) => a - b)[times.length >> 1]!;
 
 /** The longest time for which the page could neither draw nor answer a tap while `run` was at work. */
 export async function longestHold(run: () => Promise<unknown>): Promise<number> {

@@ -87,7 +87,6 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     <div
       ref={root}
       className={`${css.page} ${css[place]} ${arrived === arrivedAlready ? '' : css.arriving}`}
-      data-blank={!isDrawn || undefined}
       inert={isClosed}
       tabIndex={-1}
       onPointerDownCapture={() => noteUse(page)}
@@ -99,7 +98,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       <PageContext value={handle}>
         <ArrivalContext value={arrived}>
           <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
-            <Suspense>{isDrawn && page.element}</Suspense>
+            <Suspense>{isDrawn ? page.element : <div className={css.blank} />}</Suspense>
           </ErrorBoundary>
         </ArrivalContext>
       </PageContext>

@@ -21,6 +21,8 @@ export interface RecordClass<T = object> {
 export interface Schema {
   readonly fields: readonly Field[];
   readonly byKey: ReadonlyMap<string, number>;
+  /** The fields that a new record does not leave empty. */
+  readonly presets: readonly Field[];
 }
 
 interface Field {
@@ -49,7 +51,8 @@ export function record<F extends Fields>(registeredName: string, fields: F): Rec
     const key = kind.key ?? name;
     return { name, key, quoted: `${JSON.stringify(key)}:`, kind };
   });
-  const schema: Schema = { fields: list, byKey: new Map(list.map((field, i) => [field.key, i])) };
+  const presets = list.filter(({ kind }) => kind.preset);
+  const schema: Schema = { fields: list, byKey: new Map(list.map((field, i) => [field.key, i])), presets };
 
   class Base implements RecordInstance {
     static readonly registeredName = registeredName;
@@ -57,7 +60,7 @@ export function record<F extends Fields>(registeredName: string, fields: F): Rec
 
     constructor(values?: Record<string, unknown>) {
       const self = this as Record<string, unknown>;
-      for (const { name, kind } of list) {
+      for (const { name, kind } of values ? list : presets) {
         const value = values?.[name] ?? kind.preset?.();
         if (value != null) self[name] = value;
       }
@@ -143,8 +146,7 @@ class Filling<T extends object = object> {
   ) {
     reader.expect(123, 'object');
     this.target = new type();
-    for (const { name, kind } of type.schema.fields)
-      if (kind.preset && !kind.presetWhenRead) this.write(name, null);
+    for (const { name, kind } of type.schema.presets) if (!kind.presetWhenRead) this.write(name, null);
   }
 
   /** Moves on to the next key and answers whether there was one. */
