@@ -65,8 +65,9 @@ test('a payment that the bank refuses long after its answer got lost is called r
   bank,
   phone,
 }) => {
-  await page.clock.install();
   await orderTransfer(page, '99');
+  // Not while the page still asks the bank: for a moment it has no time, and the bank refuses such calls.
+  await page.clock.install();
   await press(page, 'PODPISZ I WYŚLIJ');
   bank.manners.bookingDelay = Infinity;
   bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
