@@ -12,13 +12,12 @@ import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
-import type { AnyPaymentForm, PaymentKind } from './paymentKind.ts';
+import type { AnyPaymentForm, PaymentKind, PaymentSource } from './paymentKind.ts';
 import css from './PaymentFormScreen.module.css';
 
 interface PaymentFormScreenProps<F extends AnyPaymentForm> {
   kind: PaymentKind<F>;
-  /** What the form is filled from: an order, a saved recipient, an operation, the id of an account. */
-  source?: unknown;
+  source?: PaymentSource;
 }
 
 /** Where the customer fills in a payment of any kind. */

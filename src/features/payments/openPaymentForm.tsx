@@ -1,14 +1,11 @@
 import type { ReactElement } from 'react';
 import { pushScreen } from '../../core/navigation/navigation.ts';
-import type { PaymentKind } from './paymentKind.ts';
+import type { PaymentKind, PaymentSource } from './paymentKind.ts';
 
-/**
- * `source` fills the form: an order, a saved recipient, an operation, the id of an account. From a result, `push`
- * leads to it above the home screen.
- */
+/** `source` fills the form. From a result, `push` leads to it above the home screen. */
 export async function openPaymentForm(
   { load }: { readonly load: () => Promise<PaymentKind> },
-  source?: unknown,
+  source?: PaymentSource,
   push: (screen: ReactElement) => unknown = pushScreen,
 ): Promise<void> {
   const [kind, { PaymentFormScreen }] = await Promise.all([load(), import('./PaymentFormScreen.tsx')]);

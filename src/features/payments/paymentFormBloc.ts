@@ -13,6 +13,7 @@ import type { SigningSubject } from '../signing/signingBloc.ts';
 import {
   type AnyPaymentForm,
   type PaymentKind,
+  type PaymentSource,
   type PaymentSummary,
   UnavailableError,
 } from './paymentKind.ts';
@@ -44,7 +45,7 @@ const notSetUp =
 export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
   constructor(
     readonly kind: PaymentKind<F>,
-    private readonly source?: unknown,
+    private readonly source?: PaymentSource,
   ) {
     super();
   }
