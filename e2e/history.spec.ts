@@ -138,7 +138,7 @@ test('never shows the late answer to an earlier choice', async ({ page, bank }) 
   // What the late answer would have put in place is there by the time that the next page has come.
   await scrollUntil(page, async () => expect(pagesAsked(bank)).toContain('2'));
   await expect.poll(() => bank.requests.findLast(({ path }) => path === 'history')?.ended).toBeTruthy();
-  await onlyIncome();
+  await expect(onlyIncome).toPass();
 });
 
 test('opens an operation and its confirmation', async ({ page, phone }) => {
