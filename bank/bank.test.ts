@@ -12,9 +12,7 @@ let phone: BankClient;
 
 beforeEach(async () => {
   bank = await startBank();
-  phone = new BankClient(bank);
-  await phone.activate();
-  await phone.logIn();
+  phone = await BankClient.logIn(bank);
 });
 
 afterEach(() => bank.close());

@@ -56,6 +56,19 @@ export class BankClient {
     readonly deviceId = 'test-phone',
   ) {}
 
+  /** The customer's phone, activated and logged in. */
+  static async logIn(bank: Bank): Promise<BankClient> {
+    const phone = new BankClient(bank);
+    await phone.activate();
+    await phone.logIn();
+    return phone;
+  }
+
+  /** Goes on as the customer's company. */
+  async openCompany(): Promise<void> {
+    this.token = (await this.post('user/set-active-modulo', { modulo: '31207' })).json.authToken;
+  }
+
   async activate(code = this.bank.customer.activationCode, pin = this.bank.customer.pin): Promise<Reply> {
     const { configurationCredential } = this.bank.settings;
     const headers = { Authorization: `Basic ${configurationCredential}` };

@@ -8,15 +8,10 @@ let phone: BankClient;
 
 beforeEach(async () => {
   bank = await startBank();
-  phone = new BankClient(bank);
-  await phone.activate();
-  await phone.logIn();
+  phone = await BankClient.logIn(bank);
 });
 afterEach(() => bank.close());
 
-const openCompany = async () => {
-  phone.token = (await phone.post('user/set-active-modulo', { modulo: '31207' })).json.authToken;
-};
 const prepare = (path: string, action: string) => phone.post(`${path}/prepare`, { action });
 
 /** How far an order, a top-up or a package is. */
@@ -33,7 +28,7 @@ describe.each([
   { path: 'orders-packages/880102', action: 'realization', before: 3, sums: [850, 850] },
 ])('$path', ({ path, action, before, sums }) => {
   const id = Number(path.split('/')[1]);
-  beforeEach(openCompany);
+  beforeEach(() => phone.openCompany());
 
   it.each([
     { showsProcessing: false, refusal: null, meanwhile: before, after: 8, paid: sums },
@@ -64,7 +59,7 @@ describe.each([
 });
 
 it('pays what a colleague has made of a package only when it is prepared anew', async () => {
-  await openCompany();
+  await phone.openCompany();
   const { json: old } = await prepare('orders-packages/880102', 'realization');
   bank.colleague.change(880_102, 700);
   bank.colleague.add(880_102, 800);
@@ -76,7 +71,7 @@ it('pays what a colleague has made of a package only when it is prepared anew', 
 });
 
 it('books by itself when its time has come', async () => {
-  await openCompany();
+  await phone.openCompany();
   bank.manners.bookingDelay = 0.01;
   await phone.carryOut((await prepare('orders/871001', 'signAndRealization')).json.authorization);
   await expect.poll(() => statusOf('orders/871001')).toBe(8);
@@ -131,7 +126,7 @@ it('asks for the sensor everywhere, and lets go of it with the PIN alone', async
 });
 
 it('can list all top-ups to who asks for one', async () => {
-  await openCompany();
+  await phone.openCompany();
   const filters: [string, string, unknown][] = [['mobileRechargeId', '=', 872_001]];
   const count = async () => (await phone.get(`mobile-recharges?${listQuery({ filters })}`)).json.count;
   expect(await count()).toBe(1);

@@ -8,15 +8,9 @@ let phone: BankClient;
 
 beforeEach(async () => {
   bank = await startBank();
-  phone = new BankClient(bank);
-  await phone.activate();
-  await phone.logIn();
+  phone = await BankClient.logIn(bank);
 });
 afterEach(() => bank.close());
-
-async function openCompany(): Promise<void> {
-  phone.token = (await phone.post('user/set-active-modulo', { modulo: '31207' })).json.authToken;
-}
 
 /** Prepares, proves and answers what the bank said while preparing. */
 async function act(path: string, action: string) {
@@ -33,7 +27,7 @@ const packageOf = async (id: number) => {
 const balance = async () => (await phone.get('accounts')).json.accounts[0].balance;
 
 it('carries out what two people have to sign only when both have signed', async () => {
-  await openCompany();
+  await phone.openCompany();
   const id = 871_003;
   const before = await balance();
   expect((await order(id)).mobileActions).toBe('sign,copy');
@@ -50,7 +44,7 @@ it('carries out what two people have to sign only when both have signed', async 
 });
 
 it('says which orders of a package cannot be carried out, and refuses only those', async () => {
-  await openCompany();
+  await phone.openCompany();
   const id = 880_101;
   const before = await balance();
   const checked = await act(`orders-packages/${id}`, 'sign');
@@ -75,7 +69,7 @@ it('says which orders of a package cannot be carried out, and refuses only those
 });
 
 it('lets go of the orders of a package that is unpacked', async () => {
-  await openCompany();
+  await phone.openCompany();
   expect((await order(871_014)).mobileActions).toBe('copy');
   await act('orders-packages/880102', 'unpack');
   expect(await packageOf(880_102)).toBeUndefined();
@@ -95,7 +89,7 @@ it('takes back a transfer dated ahead, and sends it when it is signed again', as
 });
 
 it('lets a company decide on a phone top-up until it is paid', async () => {
-  await openCompany();
+  await phone.openCompany();
   const [echo, iskra] = [872_001, 872_002];
   const topUp = async (id: number) => {
     const { mobileRecharges } = (await phone.get('mobile-recharges')).json;

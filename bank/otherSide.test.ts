@@ -7,9 +7,7 @@ let phone: BankClient;
 
 beforeAll(async () => {
   bank = await startBank();
-  phone = new BankClient(bank);
-  await phone.activate();
-  await phone.logIn();
+  phone = await BankClient.logIn(bank);
 });
 afterAll(() => bank.close());
 
