@@ -3,6 +3,7 @@ import { appLogger } from '../core/log.ts';
 import { installMainScreens } from '../core/navigation/navigation.ts';
 import { ActivationWelcomeScreen } from '../features/activation/ActivationWelcomeScreen.tsx';
 import { loadAhead } from './loadAhead.ts';
+import { loadProfileFiles } from './profileLoads.ts';
 
 /** A screen with a file of its own. One that has been loaded slides in with its content, not after it. */
 class LaterScreen<P extends object> {
@@ -44,6 +45,7 @@ export async function loadMainScreens(): Promise<void> {
   try {
     await login.load();
     await home.load();
+    await loadProfileFiles();
   } catch (error) {
     appLogger().warning('Unable to load screens ahead.', error);
   }

@@ -12,6 +12,7 @@ import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
 import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
+import { registerProfileLoads } from '../profileLoads.ts';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
 import { routePushMessage } from './push.ts';
 import { handleQuickAction } from './quickAction.ts';
@@ -21,14 +22,7 @@ import { handleRestError } from './restError.ts';
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
   void import('../../features/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
-  appBloc().addProfileLoad(async () => {
-    const { accountBloc } = await import('../../features/accounts/accountBloc.ts');
-    await accountBloc().load();
-  });
-  appBloc().addProfileLoad(async () => {
-    const { NewsToReadBloc } = await import('../../features/news/newsToReadBloc.ts');
-    await blocProvider.get(NewsToReadBloc).fetch();
-  });
+  registerProfileLoads();
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),
   );

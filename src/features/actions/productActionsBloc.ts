@@ -81,8 +81,10 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
       'load',
       async () => {
         if (!this.item) return null;
-        const available = await this.list.availableFor(this.item);
-        const keys = await readShortcuts(this.list);
+        const [keys, available] = await Promise.all([
+          readShortcuts(this.list),
+          this.list.availableFor(this.item),
+        ]);
         if (!keys) return new ProductActionsLoaded(available, []);
         const chosen = keys.flatMap((key) => available.find((action) => action.key === key) ?? []);
         return new ProductActionsLoaded(
