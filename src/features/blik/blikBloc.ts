@@ -93,8 +93,11 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   isAbout(paymentId: string | null): boolean {
     if (this.payment) return this.payment.publicTransactionId === paymentId;
-    const { isInSight = () => true } = this.surroundings;
-    return this.code !== null && isInSight() && !knownPayments.has(paymentId);
+    return this.code !== null && this.isInSight && !knownPayments.has(paymentId);
+  }
+
+  private get isInSight(): boolean {
+    return this.surroundings.isInSight?.() ?? true;
   }
 
   private leave(): void {
@@ -138,8 +141,11 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   private load(failure: string, paymentId: string | null, run: () => Promise<void>): Promise<void> {
     return this.once('load', async () => {
       this.addState(new BlikLoadingState());
-      this.stopTransactionEvents();
-      this.payment = paymentId === null ? null : named(paymentId);
+      // At a new try the page goes on hearing of its payment.
+      if (this.payment?.publicTransactionId !== paymentId) {
+        this.stopTransactionEvents();
+        this.payment = paymentId === null ? null : named(paymentId);
+      }
       try {
         await run();
       } catch (error) {
@@ -173,16 +179,17 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     appLogger().info(`Listen blik event. event: ${name}`);
     const { payment, code } = this;
     if (name === 'BLIK_TRANSACTION_CREATED') {
-      if (!id || payment?.publicTransactionId === id) return;
-      if (!this.isAbout(id)) this.surroundings.openPayment?.(id);
-      else await (details ? this.openTransaction(details) : this.openNamed(id));
+      const isOpen = [...onOpenPages].some((page) => page.payment?.publicTransactionId === id);
+      if (!id || isOpen || knownPayments.get(id) === 'read') return;
+      if (this.isAbout(id)) await (details ? this.openTransaction(details) : this.openNamed(id));
+      else if (!isBlikScreenActive(id)) this.surroundings.openPayment?.(id);
     } else if (name === 'BLIK_TRANSACTION_CONFIRMED') {
+      const isHere = payment?.publicTransactionId === id;
       // Without the first event, whatever is younger than the code was paid with it.
-      const isOurs = payment
-        ? payment.publicTransactionId === id
-        : (details?.generationTime ?? 0) >= (code?.generationTime ?? Infinity);
-      if (isOurs) this.finish(details ?? (await readTransaction(id!, this.access!, true)));
-      else if (knownPayments.get(id) === 'confirmed') this.surroundings.openPayment?.(id!);
+      const isOfCode = !payment && (details?.generationTime ?? 0) >= (code?.generationTime ?? Infinity);
+      const isSeen = isHere || (isOfCode && this.isInSight);
+      if (!isSeen && knownPayments.get(id) === 'confirmed') this.surroundings.openPayment?.(id!);
+      if (isHere || isOfCode) this.finish(details ?? (await readTransaction(id!, this.access!, true)));
     } else if (!payment) {
       const isCancelled = name === 'BLIK_CODE_CANCELED';
       if (isCancelled) this.stopTransactionEvents();
@@ -210,6 +217,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   /** What may be better at the next try can be tried again. */
   private fail(error: unknown, fallback: string, paymentId: string | null): void {
     appLogger().warning('Unable to show blik.', error);
+    // Its outcome has come meanwhile.
+    if (this.isOver) return;
     const isPassing = error instanceof RestResponse && !error.isRefusal;
     if (!isPassing) this.payment = null;
     const message = this.errorMessage(error, fallback);
@@ -221,14 +230,18 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     this.payment = payment;
     const id = payment.publicTransactionId!;
     const countdown = this.startCountdown(payment);
-    const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
-    this.owns(end.subscribe(() => this.endTime()));
+    // Until the bank has answered, he may have confirmed it before the application was started anew.
+    const awaitEnd = () => {
+      const end = countdown.stateStream.pipe(filter((state) => state instanceof CountdownFinished));
+      this.owns(end.subscribe(() => this.endTime()));
+    };
     try {
       const { data } = await send(registerBlikUse(id, this.access!.authToken));
       if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
       if (this.isOver || this.isClosed) return;
       this.signing = this.createSigning(id, data.authorization);
       this.signing.startAhead();
+      awaitEnd();
       this.addState(new BlikToConfirmState(payment, this.signing, countdown, this.isConfirmed));
     } catch (error) {
       appLogger().warning('Unable to create blik.', error);
@@ -236,8 +249,9 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       if ((await this.hasOutcome().catch(() => false)) || this.isOver) return;
       const errorCause = this.errorMessage(error, 'Nie udało się wykorzystać kodu BLIK.');
       if (error instanceof RestResponse && error.isRefusal && !this.isConfirmed)
-        this.conclude({ status: 'REJECTED', errorCause });
-      else this.addState(new BlikErrorState(errorCause, id));
+        return this.conclude({ status: 'REJECTED', errorCause });
+      this.addState(new BlikErrorState(errorCause, id));
+      if (this.isConfirmed) awaitEnd();
     }
   }
 
@@ -323,6 +337,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   }
 
   private end(changes: Partial<BlikTransaction>): void {
+    // Who has left has not read it.
+    if (this.isClosed) return;
     this.payment = changed(this.payment, changes);
     const { publicTransactionId, status } = this.payment;
     if (finalStatuses.includes(status ?? '')) knownPayments.set(publicTransactionId, 'read');
@@ -334,5 +350,6 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
 const named = (publicTransactionId: string) => new BlikTransaction({ publicTransactionId });
 
+/** The reason for an earlier status says nothing about a new one. */
 const changed = (payment: BlikTransaction | null, changes: Partial<BlikTransaction>) =>
-  new BlikTransaction({ ...payment, ...changes });
+  new BlikTransaction({ ...payment, errorCause: null, ...changes });
