@@ -129,7 +129,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       if (!notificationType || !paymentId)
         throw new Error('Brak wystarczających danych do autoryzacji przelewu BLIK.');
       const { access, transaction } = await findTransaction(paymentId);
-      this.access = access;
+      // A page that ends with the session goes on signing with the session's token.
+      if (access.blikToken !== this.access?.blikToken) this.access = access;
       this.listenTransactionEvents();
       if (transaction.status === 'CREATED') return this.openTransaction(transaction);
       // It was over before the customer opened it.
@@ -246,9 +247,11 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     } catch (error) {
       appLogger().warning('Unable to create blik.', error);
       this.noteDecision(error);
-      if ((await this.hasOutcome().catch(() => false)) || this.isOver) return;
+      const hasOutcome = await this.hasOutcome().catch(() => null);
+      if (hasOutcome || this.isOver) return;
       const errorCause = this.errorMessage(error, 'Nie udało się wykorzystać kodu BLIK.');
-      if (error instanceof RestResponse && error.isRefusal && !this.isConfirmed)
+      // What the bank refuses may be paid already: only its status tells.
+      if (hasOutcome === false && error instanceof RestResponse && error.isRefusal && !this.isConfirmed)
         return this.conclude({ status: 'REJECTED', errorCause });
       this.addState(new BlikErrorState(errorCause, id));
       if (this.isConfirmed) awaitEnd();
