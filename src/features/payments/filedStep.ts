@@ -36,19 +36,18 @@ export function outcomeOf({ action, button, before }: FiledStep, now: Standing |
   const status = now?.status ?? 0;
   const isNow = (statuses: readonly number[]) => status !== before?.status && statuses.includes(status);
   // Without a list of actions nothing is known of them.
-  const actions = now?.mobileActions == null ? null : parseAclActions(now.mobileActions);
-  const isWithout = (unwanted: FiledStep['action']) => actions?.includes(unwanted as AclAction) === false;
+  const isOffNow = offers(now, action) === false;
 
   if (action === 'delete' || action === 'unpack') return isDone(now === null || isNow([deleted]));
-  if (action === 'revertSign') return isDone(unsent.includes(status) && isWithout(action));
-  if (isNow(sent) || (status === mixed && isWithout(action))) return carriedOut;
+  if (action === 'revertSign') return isDone(unsent.includes(status) && isOffNow);
+  if (isNow(sent) || (status === mixed && isOffNow)) return carriedOut;
   if (isNow(refused)) return { is: 'refused', reason: now?.reason };
   if (!signsOnly(action, button)) return unknown;
   return isDone(before ? offers(now, 'revertSign') && !offers(before, 'revertSign') : isNow(signed));
 }
 
 /** Whether the customer can take this action; `null` where the bank tells of none. */
-function offers(item: Standing | null | undefined, action: PaymentAction): boolean | null {
+function offers(item: Standing | null, action: FiledStep['action']): boolean | null {
   if (item?.mobileActions == null) return null;
   return parseAclActions(item.mobileActions).includes(action as AclAction);
 }

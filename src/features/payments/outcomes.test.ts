@@ -180,16 +180,14 @@ describe.each(items)('$name, whose answer gets lost', ({ open, button, question,
     expect(payments()).toBeGreaterThan(0);
   });
 
-  it.runIf(id).each(['refuse', 'delete'] as const)(
-    'has met a colleague, whose step was to %s it',
-    async (step) => {
+  if (id)
+    it.each(['refuse', 'delete'] as const)('has met a colleague, whose step was to %s it', async (step) => {
       world.bank.fail({ kind: 'cut-before', path: decision });
       await tryToSend();
       expect(signing.doubt).toBe(uncertainText);
-      world.bank.colleague[step](id!);
+      world.bank.colleague[step](id);
       await tryToSend();
       expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
       expect(payments()).toBe(0);
-    },
-  );
+    });
 });

@@ -25,7 +25,7 @@ export interface PsdInfo {
   readonly psdErrors?: string | null;
 }
 
-/** Something that the bank has on file and the customer is about to sign, as he saw it last. */
+/** Something that the bank has on file, as it is there now, and that the customer is about to sign. */
 export interface PaymentFormStepResult {
   readonly action: PaymentAction;
   readonly summary: PaymentSummary;
