@@ -5,24 +5,19 @@ import {
   ProductHistoryChartSettingsBloc,
 } from '../core/settings/deviceSettings.ts';
 
-const loadFiles = () =>
-  Promise.all([import('../features/accounts/accountBloc.ts'), import('../features/news/newsToReadBloc.ts')]);
-let files: ReturnType<typeof loadFiles> | null = null;
+const importHome = () => import('../features/home/prepareHome.tsx');
+let home: Awaited<ReturnType<typeof importHome>> | null = null;
 
 /** What home shows of a profile is asked for when the session begins, not when home comes to it. */
 export function registerProfileLoads(): void {
-  appBloc().addProfileLoad(async () => {
-    const [{ accountBloc }, { NewsToReadBloc }] = await (files ?? loadFiles());
-    void accountBloc().load();
-    void blocProvider.get(NewsToReadBloc).fetch();
-  });
   appBloc().addProfileLoad(() => blocProvider.get(ProductCategorySettingsBloc).value);
   appBloc().addProfileLoad(() => blocProvider.get(ProductHistoryChartSettingsBloc).value);
+  appBloc().addProfileLoad(() =>
+    home ? home.prepareHome() : importHome().then((file) => file.prepareHome()),
+  );
 }
 
 /** While the customer is not logged in yet: his login then waits for no file. */
 export async function loadProfileFiles(): Promise<void> {
-  const loading = loadFiles();
-  await loading;
-  files = loading;
+  home = await importHome();
 }

@@ -51,11 +51,7 @@ export class AppBloc extends HoldingBloc<AppState> {
   override readonly keepAtRoot = true;
   readonly context = appContext();
   /** What features load for the active profile once a session has begun, or goes on with another one. */
-  private readonly profileLoads = new Set<() => unknown>([
-    () => blocProvider.get(FeatureFlagsBloc).load(),
-    () => blocProvider.get(AclService).load(),
-    () => blocProvider.get(SettingsService).load(),
-  ]);
+  private readonly profileLoads = new Set<() => unknown>();
 
   start({ reset = false, retries = 3 } = {}): Promise<void> {
     return this.once('start', async () => {
@@ -87,7 +83,14 @@ export class AppBloc extends HoldingBloc<AppState> {
   /** Nobody waits for these loads; each tells of its own failures. */
   loadProfile(): void {
     blocProvider.get(RewsService).start();
-    for (const load of this.profileLoads) {
+    // What he sees first is asked first: the bank may answer one after the other.
+    const loads = [
+      () => blocProvider.get(AclService).load(),
+      ...this.profileLoads,
+      () => blocProvider.get(SettingsService).load(),
+      () => blocProvider.get(FeatureFlagsBloc).load(),
+    ];
+    for (const load of loads) {
       Promise.resolve()
         .then(load)
         .catch((error) => appLogger().warning('Unable to load for the profile.', error));

@@ -86,6 +86,13 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     return this.held.value;
   }
 
+  /** The same if the phone has told it already. */
+  get knownValue(): V | null {
+    const { held, currentState } = this;
+    const isKnown = held?.key === this.storageKey && currentState instanceof SettingsValueState;
+    return isKnown ? (currentState.value as V) : null;
+  }
+
   /** What the phone keeps, or the default. */
   protected async read(key: string): Promise<V> {
     const kind = this.defaultValue.constructor as new () => V;

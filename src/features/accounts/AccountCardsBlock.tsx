@@ -1,7 +1,7 @@
-import { lists } from '../../core/lists/lists.ts';
 import { openScreen } from '../../core/navigation/openScreen.ts';
 import { AclGuardedView } from '../../ui/gates/AclRightsBuilder.tsx';
 import { CardSummaryBox } from '../cards/CardSummaryBox.tsx';
+import { accountPreview } from './accountPreview.tsx';
 
 /** The debit cards of an account. */
 export function AccountCardsBlock({ accountId }: { accountId: number }) {
@@ -9,7 +9,7 @@ export function AccountCardsBlock({ accountId }: { accountId: number }) {
     <AclGuardedView resource="cards">
       <AclGuardedView resource="cardsDebit">
         <CardSummaryBox
-          list={() => lists.debitCards(accountId)}
+          bloc={() => accountPreview.cards.take(accountId)}
           onPress={(card) =>
             void openScreen(import('../cards/CardPreviewScreen.tsx'), 'CardPreviewScreen', { card })
           }

@@ -1,4 +1,3 @@
-import { lists } from '../../core/lists/lists.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclFlag, hasBits } from '../../core/rights/rights.ts';
 import type { AccountModel } from '../../models/accounts.ts';
@@ -6,6 +5,7 @@ import { HistoryOperationDetailsScreen } from '../history/HistoryOperationDetail
 import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
 import { LatestOperationsSection } from '../products/LatestOperationsSection.tsx';
+import { accountPreview } from './accountPreview.tsx';
 
 /** The latest operations of an account, and the way to all of them. */
 export function AccountHistoryPreviewSection({ account: { accountId, rights } }: { account: AccountModel }) {
@@ -14,7 +14,7 @@ export function AccountHistoryPreviewSection({ account: { accountId, rights } }:
   return (
     <LatestOperationsSection
       title="view_history_label_current_transactions"
-      list={() => lists.latestHistory(accountId!)}
+      bloc={() => accountPreview.history.take(accountId!)}
       emptyTitle="view_account_history_no_content_label"
       emptyText="view_account_history_no_content_body"
       onShowMore={canShowMore ? () => void pushScreen(<HistoryScreen accountId={accountId!} />) : null}

@@ -1,5 +1,6 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useStream } from '../../core/bloc/hooks.ts';
+import { useFrameLater } from '../../core/frameLater.ts';
 import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import type { AccountModel } from '../../models/accounts.ts';
 import type { ProductHistoryChartSettings } from '../../models/settings.ts';
@@ -9,6 +10,7 @@ import { IncomeExpensesChartView } from '../history/IncomeExpensesChartView.tsx'
 import { AccountCardsBlock } from './AccountCardsBlock.tsx';
 import { AccountHistoryPreviewSection } from './AccountHistoryPreviewSection.tsx';
 import { accountActions } from './accountActions.tsx';
+import { accountPreview } from './accountPreview.tsx';
 import css from './AccountPreviewPanel.module.css';
 
 interface AccountPreviewPanelProps {
@@ -21,23 +23,29 @@ interface AccountPreviewPanelProps {
 export function AccountPreviewPanel({ account, isOnHome = false }: AccountPreviewPanelProps) {
   const accountId = account.accountId!;
   const section = blocProvider.get(ProductHistoryChartSettingsBloc);
-  const settings = useStream<ProductHistoryChartSettings | null>(section.valueStream, null);
+  const settings = useStream<ProductHistoryChartSettings | null>(section.valueStream, section.knownValue);
+  // On the home screen the rest lies below the edge of most phones: what is in sight need not wait for it.
+  const isWhole = useFrameLater(true, !isOnHome);
   // Until it is known whether there is a chart, nothing stands where it would be pushed away.
   if (!settings) return null;
   const chart = settings.enabled !== false && (
     <div className={css.chart}>
-      <IncomeExpensesChartView accountId={accountId} />
+      <IncomeExpensesChartView bloc={() => accountPreview.chart.take(accountId)} />
     </div>
   );
   return (
     <>
-      <ProductActionsBar list={accountActions} item={account} />
+      <ProductActionsBar
+        list={accountActions}
+        item={account}
+        bloc={() => accountPreview.actions.take(accountId)}
+      />
       {!isOnHome && chart}
       <ProductActionGuard mobileActions={account.mobileActions}>
         <AccountHistoryPreviewSection account={account} />
       </ProductActionGuard>
-      {isOnHome && chart}
-      <AccountCardsBlock accountId={accountId} />
+      {isOnHome && isWhole && chart}
+      {isWhole && <AccountCardsBlock accountId={accountId} />}
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
+import type { ProductActionsBloc } from './productActionsBloc.ts';
 import { ShortcutTile, type TilePalette } from './ShortcutTile.tsx';
 import { useProductActions } from './useProductActions.ts';
 import css from './ProductActionsBar.module.css';
@@ -8,6 +9,8 @@ interface ProductActionsBarProps<T extends ActionItem> {
   list: ActionList<T>;
   /** What the actions are for. */
   item: T;
+  /** One that has loaded them already. */
+  bloc?: () => ProductActionsBloc<T>;
   /** Keeps the distance that the parts of a details screen have. */
   inDetails?: boolean;
   className?: string;
@@ -15,9 +18,9 @@ interface ProductActionsBarProps<T extends ActionItem> {
 
 /** What the customer can do with a product, an operation or the like: a strip of tiles. */
 export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBarProps<T>) {
-  const { list, item, inDetails = false } = props;
+  const { list, item, bloc, inDetails = false } = props;
   const className = `${inDetails ? css.inDetails : ''} ${props.className ?? ''}`;
-  const { loaded, hasFailed, run } = useProductActions(list, item);
+  const { loaded, hasFailed, run } = useProductActions(list, item, bloc);
   // They keep their room from the first moment on, so that nothing below them jumps.
   if (!loaded) return hasFailed ? null : <ActionTilesPlaceholder className={className} />;
   const { chosen, rest } = loaded;

@@ -50,6 +50,11 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     this.owns(changes.pipe(filter((type) => type === this.list.type)).subscribe(() => void this.show()));
   }
 
+  /** Whether it tells already what the customer can do with just this item. */
+  isAbout(item: T, list: ActionList<T>): boolean {
+    return item === this.item && list === this.list;
+  }
+
   /** A second call takes the place of the first. `list`: some kinds of items have other actions by now. */
   load(item: T, list = this.list): Promise<void> {
     this.list = list;

@@ -13,9 +13,15 @@ interface ProductActions {
 }
 
 /** What the customer can do with an item, for the views that offer it. */
-export function useProductActions<T extends ActionItem>(list: ActionList<T>, item: T): ProductActions {
-  const bloc = useOwnBloc(() => new ProductActionsBloc(list));
-  useEffect(() => void bloc.load(item, list), [bloc, item, list]);
+export function useProductActions<T extends ActionItem>(
+  list: ActionList<T>,
+  item: T,
+  create = () => new ProductActionsBloc(list),
+): ProductActions {
+  const bloc = useOwnBloc(create);
+  useEffect(() => {
+    if (!bloc.isAbout(item, list)) void bloc.load(item, list);
+  }, [bloc, item, list]);
   const state = useBlocState(bloc, 0);
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;

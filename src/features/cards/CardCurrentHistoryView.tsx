@@ -1,4 +1,5 @@
 import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { openScreen } from '../../core/navigation/openScreen.ts';
 import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
@@ -10,7 +11,7 @@ export function CardCurrentHistoryView({ cardId }: { cardId: number }) {
   return (
     <LatestOperationsSection
       title="view_history_label_current_transactions"
-      list={() => lists.latestCardHistory(cardId)}
+      bloc={() => new PagedListBloc(lists.latestCardHistory(cardId))}
       emptyTitle="view_card_history_no_content_label"
       emptyText="view_card_history_no_content_body"
       onShowMore={() => void openScreen(import('./CardHistoryScreen.tsx'), 'CardHistoryScreen', { cardId })}

@@ -7,6 +7,7 @@ import { CardCurrentHistoryView } from './CardCurrentHistoryView.tsx';
 import { CardDetailsScreen } from './CardDetailsScreen.tsx';
 import { CardSummaryBox } from './CardSummaryBox.tsx';
 import { actionsOf } from './cardActions.tsx';
+import { CardsBloc } from './cardsBloc.ts';
 
 /** What can be done with a card, and what happened with it; also on the home screen. */
 export function CardPreviewBody({ card }: { card: Card }) {
@@ -20,7 +21,7 @@ export function CardPreviewBody({ card }: { card: Card }) {
       <AclGuardedView resource="cards">
         <AclGuardedView resource="cardsCredit">
           <CardSummaryBox
-            list={() => lists.card(cardId)}
+            bloc={() => new CardsBloc(lists.card(cardId))}
             onPress={(shown) => void pushScreen(<CardDetailsScreen card={shown} />)}
           />
         </AclGuardedView>

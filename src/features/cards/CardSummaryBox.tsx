@@ -1,5 +1,4 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
-import type { ListDefinition } from '../../core/lists/listDefinition.ts';
 import { translate } from '../../core/translate.ts';
 import type { Card } from '../../models/cards.ts';
 import { ProductSection } from '../../ui/details/ProductSection.tsx';
@@ -7,17 +6,17 @@ import { PagedListStreamBuilder } from '../../ui/lists/PagedListStreamBuilder.ts
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { ShimmerBar } from '../../ui/states/ShimmerBar.tsx';
 import { ProductTileList } from './CardTile.tsx';
-import { CardsBloc } from './cardsBloc.ts';
+import type { CardsBloc } from './cardsBloc.ts';
 import css from './CardSummaryBox.module.css';
 
 interface CardSummaryBoxProps {
-  list: () => ListDefinition<Card>;
+  bloc: () => CardsBloc;
   onPress: (card: Card) => void;
 }
 
 /** The cards of an account, or the one card that a screen is about. */
-export function CardSummaryBox({ list, onPress }: CardSummaryBoxProps) {
-  const cards = useOwnBloc(() => new CardsBloc(list()));
+export function CardSummaryBox({ bloc, onPress }: CardSummaryBoxProps) {
+  const cards = useOwnBloc(bloc);
   return (
     <ProductSection title={translate('view_account_label_current_cards')}>
       <PagedListStreamBuilder

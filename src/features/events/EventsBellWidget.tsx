@@ -3,14 +3,16 @@ import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { useOnReturn, useWayOn } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { CountBadge } from '../../ui/marks/CountBadge.tsx';
-import { EventsBloc } from './eventsBloc.ts';
+import { eventCounts } from './eventsBloc.ts';
 import { openEventCentre } from './openEventCentre.tsx';
 import css from './EventsBellWidget.module.css';
 
 /** Leads to the event centre and tells how much waits there. */
 export function EventsBellWidget() {
-  const events = useOwnBloc(() => new EventsBloc());
-  useEffect(() => void events.load(), [events]);
+  const events = useOwnBloc(() => eventCounts.take(null));
+  useEffect(() => {
+    if (!events.currentState) void events.load();
+  }, [events]);
   useOnReturn(() => void events.load());
   useBlocState(events, 0);
   const open = useWayOn(async () => {

@@ -1,5 +1,6 @@
 import { fetchEventCounters } from '../../api/quickPreview.ts';
 import { appContext } from '../../core/appContext.ts';
+import { BlocSource } from '../../core/bloc/blocSource.ts';
 import { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
@@ -21,3 +22,6 @@ export class EventsBloc extends FetchingBloc<QuickPreviewCounters> {
     return data;
   }
 }
+
+/** For the bell on the home screen. */
+export const eventCounts = new BlocSource(() => new EventsBloc());

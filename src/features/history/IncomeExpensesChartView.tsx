@@ -10,7 +10,7 @@ import { ShimmerBarsPlaceholder } from '../../ui/states/ShimmerBarsPlaceholder.t
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { chartRangeNames, chooseChartRange } from './ChartRangeDialog.tsx';
 import { periodLabel, periodName } from './chartLabels.ts';
-import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
+import type { IncomeExpensesChartBloc, IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
 import css from './IncomeExpensesChartView.module.css';
 
 /** Looks like a chart until the real one comes: how far each bar is lifted, and how high it is. */
@@ -30,9 +30,11 @@ const placeholder = [
 ] as const;
 
 /** What came in to an account and what went out, by month or day. */
-export function IncomeExpensesChartView({ accountId }: { accountId: number }) {
-  const chart = useOwnBloc(() => new IncomeExpensesChartBloc(accountId));
-  useEffect(() => void chart.fetch(), [chart]);
+export function IncomeExpensesChartView({ bloc }: { bloc: () => IncomeExpensesChartBloc }) {
+  const chart = useOwnBloc(bloc);
+  useEffect(() => {
+    if (!chart.currentState) void chart.fetch();
+  }, [chart]);
 
   async function changeRange({ range }: IncomeExpensesChartData): Promise<void> {
     const chosen = await chooseChartRange(range);

@@ -1,4 +1,5 @@
 import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { openScreen } from '../../core/navigation/openScreen.ts';
 import { LatestOperationsSection } from '../products/LatestOperationsSection.tsx';
 import { LoanOperationRow } from './LoanOperationRow.tsx';
@@ -8,7 +9,7 @@ export function LoanCurrentHistorySection({ accountId }: { accountId: number }) 
   return (
     <LatestOperationsSection
       title="view_loan_label_current_transactions"
-      list={() => lists.latestLoanHistory(accountId)}
+      bloc={() => new PagedListBloc(lists.latestLoanHistory(accountId))}
       emptyTitle="view_loan_no_last_repayments_title"
       emptyText="view_loan_no_last_repayments_body"
       onShowMore={() =>

@@ -5,12 +5,12 @@ import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { ProductPreviewWidget } from './ProductPreviewWidget.tsx';
-import { ProductListBloc } from './productListBloc.ts';
+import { productList } from './productListBloc.ts';
 import css from './AllProductsView.module.css';
 
 /** All products in one strip. */
 export function AllProductsView({ offersCategories }: { offersCategories: boolean }) {
-  const bloc = useOwnBloc(() => new ProductListBloc());
+  const bloc = useOwnBloc(() => productList.take(null));
   return (
     <LoadStateView
       bloc={bloc}

@@ -1,7 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
-import type { ListDefinition } from '../../core/lists/listDefinition.ts';
-import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { type TranslateKeys, translate } from '../../core/translate.ts';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { ProductSection } from '../../ui/details/ProductSection.tsx';
@@ -14,7 +13,7 @@ import css from './LatestOperationsSection.module.css';
 
 interface LatestOperationsSectionProps<T extends object> {
   title: TranslateKeys;
-  list: () => ListDefinition<T>;
+  bloc: () => PagedListBloc<T>;
   emptyTitle: TranslateKeys;
   emptyText: TranslateKeys;
   /** Leads to all of them; `null` where the customer may not see them. */
@@ -27,8 +26,8 @@ interface LatestOperationsSectionProps<T extends object> {
 export function LatestOperationsSection<T extends { readonly decreeId: number | null }>(
   props: LatestOperationsSectionProps<T>,
 ) {
-  const { title, list, emptyTitle, emptyText, onShowMore, children } = props;
-  const operations = useOwnBloc(() => new PagedListBloc(list()));
+  const { title, bloc, emptyTitle, emptyText, onShowMore, children } = props;
+  const operations = useOwnBloc(bloc);
   return (
     <ProductSection title={translate(title)}>
       <PagedListStreamBuilder

@@ -34,7 +34,7 @@ export function ProductsOverview() {
 
 function PermittedProducts({ kinds }: { kinds: readonly ProductType[] }) {
   const section = blocProvider.get(ProductCategorySettingsBloc);
-  const settings = useStream<ProductCategorySettings | null>(section.valueStream, null);
+  const settings = useStream<ProductCategorySettings | null>(section.valueStream, section.knownValue);
   if (!settings) return null;
   if (settings.enabled)
     return (

@@ -1,5 +1,6 @@
 import { fetchProductLists } from '../../api/accounts.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { BlocSource } from '../../core/bloc/blocSource.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { LoadingState } from '../../core/bloc/loadState.ts';
 import { readRowByRow } from '../../core/lists/listAnswer.ts';
@@ -53,6 +54,9 @@ export class ProductListBloc extends ValueBloc<readonly Product[]> {
     return products.length > 0 ? products : null;
   }
 }
+
+/** For the view that shows them all. */
+export const productList = new BlocSource(() => new ProductListBloc());
 
 async function fetchOthers(): Promise<Product[]> {
   const acl = blocProvider.get(AclService);

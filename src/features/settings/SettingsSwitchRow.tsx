@@ -14,7 +14,7 @@ interface SettingsSwitchRowProps {
 
 /** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
 export function SettingsSwitchRow({ title, description, section, onChange }: SettingsSwitchRowProps) {
-  const value = useStream<SettingsValue | null>(section.valueStream, null);
+  const value = useStream<SettingsValue | null>(section.valueStream, section.knownValue);
 
   async function change(enabled: boolean): Promise<void> {
     if ((await onChange(enabled)) === false) notifyError(title, 'Nie udało się zapisać zmiany.');

@@ -1,0 +1,43 @@
+import { merge, type Subscription, timer } from 'rxjs';
+import { RestResponseCache } from '../rest/cache.ts';
+
+/** A view that has not come by then will not. */
+const lifetime = 30_000;
+
+/**
+ * Makes the blocs of a view. One of them can be made while the view is still on its way, so that it has loaded what
+ * the view shows by the time that it is drawn.
+ */
+export class BlocSource<K, T extends { dispose(): void }> {
+  private prepared: { key: K; bloc: T; end: Subscription } | null = null;
+
+  constructor(private readonly make: (key: K) => T) {}
+
+  /** Makes it ahead. If no view takes it, it ends by itself, with the session at the latest. */
+  prepare(key: K): T {
+    this.drop();
+    const bloc = this.make(key);
+    const end = merge(timer(lifetime), RestResponseCache.sessionEnd).subscribe(() => this.drop());
+    this.prepared = { key, bloc, end };
+    return bloc;
+  }
+
+  /** For the view, which owns it from then on: the one that was made ahead, or a new one. */
+  take(key: K): T {
+    const { prepared } = this;
+    if (prepared?.key !== key) return this.make(key);
+    this.release();
+    return prepared.bloc;
+  }
+
+  private drop(): void {
+    const { prepared } = this;
+    this.release();
+    prepared?.bloc.dispose();
+  }
+
+  private release(): void {
+    this.prepared?.end.unsubscribe();
+    this.prepared = null;
+  }
+}

@@ -1,0 +1,25 @@
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { appLogger } from '../../core/log.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { ProductCategorySettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
+import { prepareAccountPreview } from '../accounts/accountPreview.tsx';
+import { eventCounts } from '../events/eventsBloc.ts';
+import { NewsToReadBloc } from '../news/newsToReadBloc.ts';
+import { productList } from '../products/productListBloc.ts';
+
+/** Loads what the home screen shows first, while it is still on its way. */
+export function prepareHome(): void {
+  void accountBloc().load();
+  prepareProducts().catch((error) => appLogger().warning('Unable to load products ahead.', error));
+  void eventCounts.prepare(null).load();
+  void blocProvider.get(NewsToReadBloc).fetch();
+}
+
+async function prepareProducts(): Promise<void> {
+  if ((await blocProvider.get(ProductCategorySettingsBloc).value).enabled) return;
+  if (!(await blocProvider.get(AclService).checkAccess('accounts'))) return;
+  productList.prepare(null);
+  const [first] = await accountBloc().accounts;
+  if (first) await prepareAccountPreview(first);
+}
