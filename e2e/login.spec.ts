@@ -49,6 +49,15 @@ test.describe('on an activated phone', () => {
     await logIn(page, bank.customer.pin);
   });
 
+  test('a bank that takes its time is waited for', async ({ page, bank }) => {
+    bank.fail({ kind: 'late', path: 'auth/login/response', delay: 2000 });
+    await press(page, 'ZALOGUJ SIĘ');
+    await typeCode(page, bank.customer.pin);
+    await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(mainMenu(page)).toBeVisible();
+  });
+
   test('nothing but the screen shows which digits are typed', async ({ page }) => {
     await press(page, 'ZALOGUJ SIĘ');
     await press(page, 'Pokaż cyfry');

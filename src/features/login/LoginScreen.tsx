@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
@@ -30,19 +30,38 @@ import css from './LoginScreen.module.css';
 
 const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
 
-const busyStates = [LoginInProgressState, ChallengeLoadingState, BlockLoadingState];
+const busyStates = [LoginInProgressState, ChallengeLoadingState, BlockLoadingState, LoggedInState];
 
 /** Where an activated phone starts, and comes back to when a session has ended. */
 export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
-  const auth = blocProvider.get(AuthBloc);
-  const state = useBlocState(auth, 0);
+  return (
+    <LoginProgress>
+      <Login fromShortcut={fromShortcut} />
+    </LoginProgress>
+  );
+}
+
+/** Stands apart, so that a login that begins or ends draws nothing else anew. */
+function LoginProgress({ children }: { children: ReactNode }) {
+  const state = useBlocState(blocProvider.get(AuthBloc), 0);
   const isBusy = busyStates.some((kind) => state instanceof kind);
+  useBackKey(() => true, isBusy);
+  // The next screen is already coming then.
+  const patience = state instanceof LoggedInState ? Infinity : 500;
+  return (
+    <ModalProgress busy={isBusy} patience={patience}>
+      {children}
+    </ModalProgress>
+  );
+}
+
+function Login({ fromShortcut }: { fromShortcut: boolean }) {
+  const auth = blocProvider.get(AuthBloc);
   const [isOpen, setOpen] = useState(fromShortcut && !appContext().isBlocked);
   const [keyboard] = useState(() => new PinKeyboardController());
   const { enabled, keyName, biometricTypes } = useBiometrics();
   const hasSensor = enabled === true && (biometricTypes ?? []).length > 0;
 
-  useBackKey(() => true, isBusy);
   useEffect(() => {
     if (isOpen) auth.prepareLogin();
   }, [auth, isOpen]);
@@ -73,35 +92,33 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
   useFailedAttempts(auth);
 
   return (
-    <ModalProgress busy={isBusy}>
-      <PinEntryPanel
-        isOpen={isOpen}
-        onClose={close}
-        hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
-        controller={keyboard}
-        keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
-        biometrics={{
-          keyName,
-          types: biometricTypes,
-          dataToSign: () => auth.getChallenge(),
-          onResult: (result, challenge) => void auth.loginWithSignature(result, challenge),
-        }}
-        onCode={(pin) => void auth.loginWithPin(pin)}
-      >
-        <main className={css.page} aria-label="Logowanie">
-          <LoginWelcome />
-          {!appContext().isBlocked && <AuthShortcuts />}
-          <div className={css.action}>
-            <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
-          </div>
-          <BottomButtonBar>
-            {loginLinks.map(({ label, open }) => (
-              <AppTextButton key={label} label={label} onPress={() => void open()} />
-            ))}
-          </BottomButtonBar>
-        </main>
-      </PinEntryPanel>
-    </ModalProgress>
+    <PinEntryPanel
+      isOpen={isOpen}
+      onClose={close}
+      hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
+      controller={keyboard}
+      keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
+      biometrics={{
+        keyName,
+        types: biometricTypes,
+        dataToSign: () => auth.getChallenge(),
+        onResult: (result, challenge) => void auth.loginWithSignature(result, challenge),
+      }}
+      onCode={(pin) => void auth.loginWithPin(pin)}
+    >
+      <main className={css.page} aria-label="Logowanie">
+        <LoginWelcome />
+        {!appContext().isBlocked && <AuthShortcuts />}
+        <div className={css.action}>
+          <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
+        </div>
+        <BottomButtonBar>
+          {loginLinks.map(({ label, open }) => (
+            <AppTextButton key={label} label={label} onPress={() => void open()} />
+          ))}
+        </BottomButtonBar>
+      </main>
+    </PinEntryPanel>
   );
 }
 

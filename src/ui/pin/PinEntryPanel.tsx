@@ -1,5 +1,6 @@
 import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
+import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { usePull } from '../dialogs/usePull.ts';
 import { keepTogether } from '../format/texts.ts';
@@ -24,6 +25,8 @@ interface PinEntryPanelProps
 /** Asks for the PIN on top of a page. While it is open, nothing of the page is within reach. */
 export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinEntryPanelProps) {
   const title = useId();
+  // While it is closed, the page comes first.
+  const isDrawn = useFrameLater(true, isOpen) || isOpen;
   const panel = useRef<HTMLDivElement>(null);
   const pull = usePull(panel, onClose);
   useFocusIn(panel, isOpen);
@@ -55,7 +58,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
           <AppTextLabel as="h2" id={title} text="Podaj kod PIN" size={18} align="center" />
           <p className={css.hint}>{keepTogether(hint)}</p>
         </div>
-        <PinCodeView {...code} isActive={isOpen} />
+        {isDrawn && <PinCodeView {...code} isActive={isOpen} />}
       </div>
     </div>
   );

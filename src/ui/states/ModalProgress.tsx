@@ -1,10 +1,12 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { AppProgressIndicator } from './AppProgressIndicator.tsx';
 import css from './ModalProgress.module.css';
 
 interface ModalProgressProps {
   busy: boolean;
+  /** Milliseconds in which it only keeps taps away: what ends sooner shows no spinner. */
+  patience?: number;
   /** How much of what lies below the overlay hides. */
   opacity?: number;
   className?: string;
@@ -12,10 +14,12 @@ interface ModalProgressProps {
 }
 
 /** Lies over its content while something runs; neither taps nor keys reach what is below. */
-export function ModalProgress({ busy, opacity = 0.6, className = '', children }: ModalProgressProps) {
+export function ModalProgress(props: ModalProgressProps) {
+  const { busy, patience = 0, opacity = 0.6, className = '', children } = props;
   const content = useRef<HTMLDivElement>(null);
-  useFocusKept(content, busy);
-  const isClosed = useFrameLater(busy) && busy;
+  const isLong = useLasting(busy, patience);
+  useFocusKept(content, isLong);
+  const isClosed = useFrameLater(isLong) && isLong;
   return (
     <div className={`${css.frame} ${className}`} aria-busy={busy}>
       <div ref={content} className={css.content} inert={isClosed}>
@@ -23,12 +27,30 @@ export function ModalProgress({ busy, opacity = 0.6, className = '', children }:
       </div>
       {busy && (
         <div className={css.overlay}>
-          <div className={css.veil} style={{ opacity }} />
-          <AppProgressIndicator />
+          {isLong && (
+            <>
+              <div className={css.veil} style={{ opacity }} />
+              <AppProgressIndicator />
+            </>
+          )}
         </div>
       )}
     </div>
   );
+}
+
+/** True once it has been so for `time` milliseconds. */
+function useLasting(isSo: boolean, time: number): boolean {
+  const [hasLasted, setLasted] = useState(false);
+  useEffect(() => {
+    if (!isSo) setLasted(false);
+  }, [isSo]);
+  useEffect(() => {
+    if (!isSo || !Number.isFinite(time)) return;
+    const timer = setTimeout(() => setLasted(true), time);
+    return () => clearTimeout(timer);
+  }, [isSo, time]);
+  return isSo && (time === 0 || hasLasted);
 }
 
 /** Gives the focus back afterwards: a browser forgets it, without an event, when its place becomes inert. */
