@@ -1,8 +1,9 @@
-import { Suspense, useEffect, useMemo, useRef, useState } from 'react';
+import { Suspense, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { appContext } from '../core/appContext.ts';
 import { ArrivalContext, arrivalTime, arrivedAlready, beginArrival } from '../core/bloc/arrival.ts';
 import { useStream } from '../core/bloc/hooks.ts';
 import { useFrameLater } from '../core/frameLater.ts';
+import { whenIdle } from '../core/idle.ts';
 import { appLogger } from '../core/log.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
 import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
@@ -58,6 +59,28 @@ function useDeparting(pages: Pages): Pages {
   return useMemo(() => [...pages, ...departing].toSorted((a, b) => a.id - b.id), [pages, departing]);
 }
 
+/**
+ * Closes a covered page to keys. For the browser that is as much work as to draw all of the page anew, so it waits until
+ * the one above has come, and opens the page again only after it has been seen.
+ */
+function useClosed(place: Place): boolean {
+  const [isClosed, setClosed] = useState(false);
+  useEffect(() => {
+    let isWanted = true;
+    const close = () => isWanted && setClosed(true);
+    const timer = place === 'covered' && setTimeout(() => whenIdle(close), 2 * arrivalTime);
+    return () => {
+      isWanted = false;
+      if (timer) clearTimeout(timer);
+    };
+  }, [place]);
+  const isBack = useFrameLater(place === 'top');
+  useEffect(() => {
+    if (isBack) setClosed(false);
+  }, [isBack]);
+  return isClosed || place === 'leaving';
+}
+
 interface PageViewProps {
   navigator: Navigator;
   page: Page;
@@ -70,29 +93,34 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   const handle = useMemo(() => pageHandle(navigator, page), [navigator, page]);
   const root = useRef<HTMLDivElement>(null);
   const lastFocused = useRef<HTMLElement>(null);
-  // The page begins to slide in before it is drawn, and the one below it is closed to keys and readers only then.
+  // The page begins to slide in before it is drawn.
   const isDrawn = useFrameLater(true, alone);
-  const isClosed = useFrameLater(place !== 'top') || place === 'leaving';
-  const isInUse = isDrawn && !isClosed;
+  const isClosed = useClosed(place);
+  const isInUse = isDrawn && place === 'top' && !isClosed;
+  // No key may go to the page below any more, although nothing stands on this one yet.
+  useLayoutEffect(() => {
+    if (!isDrawn) root.current?.focus({ preventScroll: true });
+  }, [isDrawn]);
   useEffect(() => {
     // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
     // and go on where they were on one that he comes back to.
-    if (!isInUse || root.current?.contains(document.activeElement)) return;
+    const focused = document.activeElement;
+    if (!isInUse || (focused !== root.current && root.current?.contains(focused))) return;
     const last = lastFocused.current;
     const target = last?.isConnected ? last : (titleOf(root.current) ?? root.current);
     target?.focus({ preventScroll: true });
   }, [isInUse]);
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only remembers where the customer was
     <div
       ref={root}
       className={`${css.page} ${css[place]} ${arrived === arrivedAlready ? '' : css.arriving}`}
       inert={isClosed}
+      aria-hidden={place === 'covered' || undefined}
       tabIndex={-1}
       onPointerDownCapture={() => noteUse(page)}
       onKeyDownCapture={() => noteUse(page)}
       onFocus={({ target }) => {
-        lastFocused.current = target;
+        if (target !== root.current) lastFocused.current = target;
       }}
     >
       <PageContext value={handle}>

@@ -24,7 +24,7 @@ function liftOffButtons(place: HTMLElement): void {
   place.style.translate = '';
   const { top, right, bottom, left } = place.getBoundingClientRect();
   const buttons = [...document.querySelectorAll('button, a, input, textarea')]
-    .filter((button) => !button.closest('[inert]'))
+    .filter((button) => !button.closest('[inert], [aria-hidden=true]'))
     .map((button) => button.getBoundingClientRect())
     .filter((button) => button.right > left && button.left < right);
   for (let lift = 0; lift < top; lift += 4) {
