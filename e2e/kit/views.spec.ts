@@ -34,6 +34,10 @@ test('a dialog waits under a screen that was opened from it, with what was typed
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.getByRole('tab', { name: 'Kursy' }).click();
   await expect(page.getByRole('tabpanel')).toHaveText('Treść zakładki Kursy');
+  await page.keyboard.press('ArrowRight');
+  await expect(page.getByRole('tab', { name: 'Regulaminy', selected: true })).toBeFocused();
+  await page.keyboard.press('ArrowLeft');
+  await expect(page.getByRole('tabpanel', { name: 'Kursy' })).toHaveText('Treść zakładki Kursy');
 
   await page.getByRole('button', { name: 'Cofnij' }).click();
   await expect(page.getByRole('textbox')).toHaveValue('Zwrot za bilety');

@@ -1,6 +1,7 @@
-import { TabPanel, Tabs } from 'react-aria-components/Tabs';
 import { AppBarTabStrip } from '../../ui/bars/AppBarTabStrip.tsx';
+import { useTabs } from '../../ui/bars/useTabs.ts';
 import { AppDivider } from '../../ui/layout/AppDivider.tsx';
+import { TabPanel } from '../../ui/layout/TabPanel.tsx';
 import { WindowedRows } from '../../ui/lists/WindowedRows.tsx';
 import { CountBadge } from '../../ui/marks/CountBadge.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
@@ -24,6 +25,8 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
     { id: 'department', title: 'Placówki', points: loaded.branchPoints },
     { id: 'altogether', title: 'Wszystkie', points: loaded.allPoints },
   ];
+  const choice = useTabs('atm');
+  const { points } = tabs.find(({ id }) => id === choice.chosen)!;
   return (
     <SlidingPanel
       isOpen={isOpen}
@@ -36,29 +39,27 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
       }
       actions={['Pokaż listę', 'Pokaż mapę']}
     >
-      <Tabs className={css.tabs}>
-        <AppBarTabStrip label="Rodzaj miejsca" tabs={tabs} />
+      <div className={css.tabs}>
+        <AppBarTabStrip label="Rodzaj miejsca" tabs={tabs} choice={choice} />
         <PokSearchField onSearch={onSearch} />
-        {tabs.map(({ id, points }) => (
-          <TabPanel key={id} id={id} className={css.list}>
-            <WindowedRows count={points.length} rowHeight={103}>
-              {(index) => (
-                <div key={points[index]!.id}>
-                  {index > 0 && <AppDivider inset />}
-                  <PointRow point={points[index]!} />
-                </div>
-              )}
-            </WindowedRows>
-            {points.length === 0 && (
-              <NoContentView
-                className={css.notice}
-                header="Brak wyników do wyświetlenia"
-                body="Lista jest pusta"
-              />
+        <TabPanel choice={choice} className={css.list}>
+          <WindowedRows count={points.length} rowHeight={103}>
+            {(index) => (
+              <div key={points[index]!.id}>
+                {index > 0 && <AppDivider inset />}
+                <PointRow point={points[index]!} />
+              </div>
             )}
-          </TabPanel>
-        ))}
-      </Tabs>
+          </WindowedRows>
+          {points.length === 0 && (
+            <NoContentView
+              className={css.notice}
+              header="Brak wyników do wyświetlenia"
+              body="Lista jest pusta"
+            />
+          )}
+        </TabPanel>
+      </div>
     </SlidingPanel>
   );
 }

@@ -1,6 +1,6 @@
-import { useState } from 'react';
-import { Button } from 'react-aria-components/Button';
-import { ListBox, ListBoxItem, Popover, Select, SelectValue } from 'react-aria-components/Select';
+import { type KeyboardEvent, useRef, useState } from 'react';
+import { ListBox, ListBoxItem } from 'react-aria-components/ListBox';
+import { Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { translateText } from '../../core/translate.ts';
 import type { SelectOption } from '../forms/formModel.ts';
@@ -8,53 +8,89 @@ import { Icon } from '../icons/Icon.tsx';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { indexOfValue } from './OptionMenu.tsx';
+import { OutlinedBox } from './OutlinedBox.tsx';
 import css from './DropdownSelectField.module.css';
-import box from './fieldBox.module.css';
-import closed from './OutlinedBox.module.css';
 
 /** One of a few options, in a list that opens over the field: a currency, a period. */
 export function DropdownSelectField<V>(props: FieldProps<V>) {
   const [isOpen, setOpen] = useState(false);
+  const box = useRef<HTMLDivElement>(null);
   useBackKey(() => {
     setOpen(false);
     return true;
   }, isOpen);
 
+  function openWithArrow(event: KeyboardEvent): void {
+    if (event.key !== 'ArrowDown' && event.key !== 'ArrowUp') return;
+    event.preventDefault();
+    setOpen(true);
+  }
+
   return (
     <FormInputView {...props} hides>
-      {({ options, value, hint, errors, disabled }, wiring) => (
-        <div className={css.row}>
-          <Select
-            {...wiring}
-            className={css.select}
-            placeholder=" "
-            isOpen={isOpen}
-            onOpenChange={setOpen}
-            value={indexOfValue(options, value)}
-            isInvalid={errors.length > 0}
-            isDisabled={disabled}
-            onChange={(index) => props.control.enter(options[Number(index)]!.value)}
-          >
-            <Button className={`${box.outlined} ${closed.box}`} data-invalid={errors.length > 0 || undefined}>
-              <SelectValue className={closed.value} />
-              <Icon name="chevron-down" size={14} />
-            </Button>
-            <Popover className={css.popover} offset={4}>
-              <ListBox className={css.list}>{options.map(drawOption)}</ListBox>
-            </Popover>
-          </Select>
-          {translateText(hint ?? '') && <InfoTooltipIcon message={translateText(hint ?? '')} />}
-        </div>
-      )}
+      {(field, wiring) => {
+        const chosen = indexOfValue(field.options, field.value);
+        const hint = translateText(field.hint ?? '');
+        return (
+          <div className={css.row}>
+            {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of the button in it */}
+            <div
+              ref={box}
+              className={css.select}
+              onKeyDown={isOpen || field.disabled ? undefined : openWithArrow}
+            >
+              <OutlinedBox
+                field={field}
+                wiring={wiring}
+                isEmpty={chosen < 0}
+                opens={{ what: 'listbox', isOpen }}
+                trailing={<Icon name="chevron-down" size={14} />}
+                onPress={() => setOpen(true)}
+              >
+                {chosen >= 0 && viewOf(field.options[chosen]!)}
+              </OutlinedBox>
+            </div>
+            {isOpen && (
+              <Popover
+                className={css.popover}
+                triggerRef={box}
+                isOpen
+                onOpenChange={setOpen}
+                placement="bottom start"
+                offset={4}
+              >
+                <ListBox
+                  className={css.list}
+                  aria-labelledby={wiring['aria-labelledby']}
+                  autoFocus
+                  selectionMode="single"
+                  selectedKeys={[chosen]}
+                  onSelectionChange={(keys) => {
+                    setOpen(false);
+                    // Who taps on the chosen one again leaves it at that.
+                    for (const index of keys) props.control.enter(field.options[Number(index)]!.value);
+                  }}
+                >
+                  {field.options.map(drawOption)}
+                </ListBox>
+              </Popover>
+            )}
+            {hint && <InfoTooltipIcon message={hint} />}
+          </div>
+        );
+      }}
     </FormInputView>
   );
 }
 
-function drawOption<V>({ label, view, colour }: SelectOption<V>, index: number) {
-  const text = translateText(label ?? '');
+function drawOption<V>(option: SelectOption<V>, index: number) {
   return (
-    <ListBoxItem key={index} id={index} className={css.option} textValue={text}>
-      <span style={{ color: colour && `var(--${colour})` }}>{view?.() ?? text}</span>
+    <ListBoxItem key={index} id={index} className={css.option} textValue={translateText(option.label ?? '')}>
+      {viewOf(option)}
     </ListBoxItem>
   );
 }
+
+const viewOf = <V,>({ label, view, colour }: SelectOption<V>) => (
+  <span style={{ color: colour && `var(--${colour})` }}>{view?.() ?? translateText(label ?? '')}</span>
+);

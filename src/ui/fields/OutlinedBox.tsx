@@ -11,12 +11,22 @@ interface OutlinedBoxProps {
   /** What stands in the box is a hint, no value. */
   isEmpty: boolean;
   trailing: ReactNode;
+  /** What a tap opens; without it a dialog or a page, which tells of itself. */
+  opens?: { what: 'listbox'; isOpen: boolean };
   onPress: () => void;
   children: ReactNode;
 }
 
 /** A field that looks like a text box, but opens something to choose from. */
-export function OutlinedBox({ field, wiring, isEmpty, trailing, onPress, children }: OutlinedBoxProps) {
+export function OutlinedBox({
+  field,
+  wiring,
+  isEmpty,
+  trailing,
+  opens,
+  onPress,
+  children,
+}: OutlinedBoxProps) {
   const valueId = `${wiring.id}-value`;
   return (
     <Button
@@ -24,6 +34,8 @@ export function OutlinedBox({ field, wiring, isEmpty, trailing, onPress, childre
       id={wiring.id}
       aria-labelledby={[wiring['aria-labelledby'], valueId].filter(Boolean).join(' ')}
       aria-describedby={wiring['aria-describedby']}
+      aria-haspopup={opens?.what}
+      aria-expanded={opens?.isOpen}
       data-invalid={field.errors.length > 0 || undefined}
       isDisabled={field.disabled}
       onPress={onPress}

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { TabPanel, Tabs } from 'react-aria-components/Tabs';
 import { AppBarTabStrip } from '../bars/AppBarTabStrip.tsx';
 import { AppTopBar, type AppTopBarProps } from '../bars/AppTopBar.tsx';
+import { useTabs } from '../bars/useTabs.ts';
+import { TabPanel } from './TabPanel.tsx';
 import css from './TabbedScreen.module.css';
 
 export interface ScreenTab {
@@ -18,21 +19,19 @@ interface TabbedScreenProps extends Omit<AppTopBarProps, 'bottom'> {
 }
 
 /** A screen whose content is spread over tabs. Only the chosen one is there. */
-export function TabbedScreen({ tabs, initial, onSelect, ...bar }: TabbedScreenProps) {
+export function TabbedScreen({ tabs, initial = tabs[0]!.id, onSelect, ...bar }: TabbedScreenProps) {
+  const choice = useTabs(initial, onSelect);
   return (
-    <Tabs
-      className={css.screen}
-      defaultSelectedKey={initial}
-      onSelectionChange={(key) => onSelect?.(String(key))}
-    >
-      <AppTopBar {...bar} bottom={<AppBarTabStrip label={bar.title ?? 'Zakładki'} tabs={tabs} />} />
+    <div className={css.screen}>
+      <AppTopBar
+        {...bar}
+        bottom={<AppBarTabStrip label={bar.title ?? 'Zakładki'} tabs={tabs} choice={choice} />}
+      />
       <main className={css.content}>
-        {tabs.map(({ id, view }) => (
-          <TabPanel key={id} id={id} className={css.panel}>
-            {view}
-          </TabPanel>
-        ))}
+        <TabPanel choice={choice} className={css.panel}>
+          {tabs.find(({ id }) => id === choice.chosen)?.view}
+        </TabPanel>
       </main>
-    </Tabs>
+    </div>
   );
 }
