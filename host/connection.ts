@@ -23,6 +23,8 @@ export function connect(
         servername: net.isIP(host) ? '' : host,
         // Said here because the environment can turn the check off.
         rejectUnauthorized: true,
+        // The usual first one, X25519, takes Node more than twice as long.
+        ecdhCurve: 'P-256:X25519:P-384',
         ...(certificate === null ? {} : pinned(certificate)),
       })
     : net.connect(to);

@@ -15,8 +15,11 @@ interface Frame {
   at: number;
 }
 
-/** Taps the button and films what comes. Nothing asks the page meanwhile: that would take its time. */
-export async function filmTap(page: Page, button: Locator): Promise<Seen> {
+/**
+ * Taps the button and films what comes. Nothing asks the page meanwhile: that would take its time. A key of the PIN acts
+ * at the touch, all others when the finger leaves.
+ */
+export async function filmTap(page: Page, button: Locator, atTouch = false): Promise<Seen> {
   await button.scrollIntoViewIfNeeded();
   const { x, y, width, height } = (await button.boundingBox())!;
   await page.mouse.move(x + width / 2, y + height / 2);
@@ -27,9 +30,13 @@ export async function filmTap(page: Page, button: Locator): Promise<Seen> {
     void tools.send('Page.screencastFrameAck', { sessionId });
   });
   await tools.send('Page.startScreencast', { format: 'png', maxWidth: 360, maxHeight: 740 });
-  await page.mouse.down();
-  await page.waitForTimeout(300);
+  if (!atTouch) {
+    // How the button looks under the finger does not count as an answer.
+    await page.mouse.down();
+    await page.waitForTimeout(300);
+  }
   const tapped = Date.now();
+  if (atTouch) await page.mouse.down();
   await page.mouse.up();
   await page.waitForTimeout(watched);
   await tools.send('Page.stopScreencast');

@@ -1,5 +1,5 @@
 /** How soon a phone six times slower than this computer answers the taps that matter most. */
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { press, typeCode } from '../../e2e/fixtures.ts';
 import { filmTap, type Seen } from './film.ts';
 import { type Measurement, middleOf } from './measurement.ts';
@@ -8,27 +8,42 @@ import { onScreen } from './screen.ts';
 const slowness = 6;
 const rounds = 5;
 
+/** Always the same: how long it takes tells how slow the page really is. */
+const timeOfWork = (page: Page): Promise<number> =>
+  page.evaluate(() => {
+    const start = performance.now();
+    let sum = 0;
+    for (let i = 0; i < 8_000_000; i++) sum += i % 7;
+    return sum > 0 ? performance.now() - start : 0;
+  });
+
 export const slowPhone = (): Promise<Measurement[]> =>
   onScreen(async ({ page, bank }) => {
     const seen: Record<string, Seen[]> = {};
     const tools = await page.context().newCDPSession(page);
     const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
 
-    async function measure(name: string, tapped: Locator, next: Locator): Promise<void> {
+    async function measure(name: string, tapped: Locator, next: Locator, atTouch = false): Promise<void> {
       await tapped.waitFor();
       await page.waitForTimeout(1000);
+      const usual = await timeOfWork(page);
       await tools.send('Emulation.setCPUThrottlingRate', { rate: slowness });
-      const times = await filmTap(page, tapped);
+      const before = await timeOfWork(page);
+      const { first, still } = await filmTap(page, tapped, atTouch);
+      const after = await timeOfWork(page);
       await tools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
       await next.waitFor();
-      seen[name] = [...(seen[name] ?? []), times];
+      // The browser makes it more or less slow than it is told.
+      const share = slowness / ((before + after) / 2 / usual);
+      seen[name] = [...(seen[name] ?? []), { first: first * share, still: still * share }];
     }
 
     for (let round = 0; round < rounds; round++) {
       await page.reload();
       await press(page, 'ZALOGUJ SIĘ');
       await typeCode(page, bank.customer.pin.slice(0, -1));
-      await measure('the last digit of the PIN', button(bank.customer.pin.at(-1)!), button('Historia'));
+      const lastKey = button(bank.customer.pin.at(-1)!);
+      await measure('the last digit of the PIN', lastKey, button('Historia'), true);
       // Meanwhile the application loads what may come next.
       await page.waitForTimeout(3000);
       await press(page, 'Historia');
