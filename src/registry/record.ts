@@ -21,6 +21,8 @@ export interface RecordClass<T = object> {
 export interface Schema {
   readonly fields: readonly Field[];
   readonly byKey: ReadonlyMap<string, number>;
+  /** Which field came after each one when the last record was read, the first field at 0: the rows of a list are alike. */
+  readonly followers: number[];
   /** The fields that a new record does not leave empty. */
   readonly presets: readonly Field[];
 }
@@ -52,7 +54,12 @@ export function record<F extends Fields>(registeredName: string, fields: F): Rec
     return { name, key, quoted: `${JSON.stringify(key)}:`, kind };
   });
   const presets = list.filter(({ kind }) => kind.preset);
-  const schema: Schema = { fields: list, byKey: new Map(list.map((field, i) => [field.key, i])), presets };
+  const schema: Schema = {
+    fields: list,
+    byKey: new Map(list.map((field, i) => [field.key, i])),
+    followers: [...list.keys(), list.length],
+    presets,
+  };
 
   class Base implements RecordInstance {
     static readonly registeredName = registeredName;
@@ -133,11 +140,12 @@ export function readFields<T extends object>(type: RecordClass<T>, reader: JsonR
   return fill.target;
 }
 
-/** One record while it is being read: keys usually come in the order of its fields. */
+/** One record while it is being read. */
 class Filling<T extends object = object> {
   readonly target: T;
   field: Field | undefined;
-  private expected = 0;
+  /** The place in `followers` of the field that was read last. */
+  private last = 0;
   private started = false;
 
   constructor(
@@ -155,17 +163,21 @@ class Filling<T extends object = object> {
     if (reader.take(125)) return false;
     if (this.started) reader.expect(44, 'comma');
     this.started = true;
-    const { fields, byKey } = this.type.schema;
+    const { fields, byKey, followers } = this.type.schema;
     reader.peek();
-    this.field = fields[this.expected];
+    const expected = followers[this.last]!;
+    this.field = fields[expected];
     if (this.field && reader.takeWord(this.field.quoted)) {
-      this.expected++;
+      this.last = expected + 1;
       return true;
     }
     const found = byKey.get(reader.string());
     reader.expect(58, 'colon');
     this.field = found === undefined ? undefined : fields[found];
-    if (found !== undefined) this.expected = found + 1;
+    if (found !== undefined) {
+      followers[this.last] = found;
+      this.last = found + 1;
+    }
     return true;
   }
 
