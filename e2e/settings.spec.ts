@@ -104,6 +104,11 @@ test('what the bank knows of the customer, who logged in, and whose work the app
   await press(page, 'MÓJ PROFIL');
   await expect(page.getByText('8604*****84')).toBeVisible();
   await page.getByRole('tab', { name: 'Historia logowań' }).click();
+  // The titles of the tabs move to the side, the page does not.
+  await expect(page.getByRole('tab', { name: 'Historia logowań', selected: true })).toBeInViewport({
+    ratio: 1,
+  });
+  await expect(page.getByRole('button', { name: 'Cofnij' }).last()).toBeInViewport({ ratio: 1 });
   await expect(page.getByText('Zalogowano').first()).toBeVisible();
   await press(page, 'Cofnij');
 
