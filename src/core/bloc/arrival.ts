@@ -19,7 +19,7 @@ export const ArrivalContext = createContext(arrivedAlready);
 /** Keeps states in their order, and those that `wait` back until the page has arrived; what comes later shows at once. */
 export function afterArrival<S>(
   arrived: Observable<unknown>,
-  waits: (state: S) => boolean = () => true,
+  waits: (state: S) => boolean,
 ): OperatorFunction<S, S> {
   return concatMap((state) => (waits(state) ? arrived.pipe(map(() => state)) : of(state)));
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
+import { type StateClass, type StateSource, useSettledState } from '../../core/bloc/hooks.ts';
 import { ErrorMessageView } from './ErrorMessageView.tsx';
 import { NoContentView } from './NoContentView.tsx';
 import { ShimmerPlaceholderList } from './ShimmerPlaceholderList.tsx';
-import { type StateClass, type StateSource, useSettledState } from './useSettledState.ts';
 import css from './BlocStateView.module.css';
 
 /** Which of a bloc's states means what. */
