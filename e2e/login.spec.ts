@@ -132,6 +132,14 @@ test('the customer goes on with the profile that he chose before the login', asy
   await expect.poll(() => bank.sessions.map(({ profile }) => profile)).toContain('31207');
 });
 
+test('a key that is pressed during the login does not lose what it is for', async ({ page, bank }) => {
+  await page.reload();
+  await press(page, 'Przelewy Krajowy');
+  await typeCode(page, bank.customer.pin);
+  await page.keyboard.press('Escape');
+  await expect(page.getByLabel('NAZWA ODBIORCY')).toBeVisible();
+});
+
 test('a session that the bank ended is told, and leads to the login', async ({ page, phone, bank }) => {
   bank.expireSessions();
   phone.lifecycle('paused');

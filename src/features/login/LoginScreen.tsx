@@ -15,6 +15,7 @@ import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { AuthShortcuts } from './AuthShortcuts.tsx';
 import {
   AuthBloc,
+  type AuthState,
   BlockEndedState,
   BlockLoadingState,
   ChallengeErrorState,
@@ -31,6 +32,7 @@ import css from './LoginScreen.module.css';
 const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';
 
 const busyStates = [LoginInProgressState, ChallengeLoadingState, BlockLoadingState, LoggedInState];
+const isBusyIn = (state: AuthState | null) => busyStates.some((kind) => state instanceof kind);
 
 /** Where an activated phone starts, and comes back to when a session has ended. */
 export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
@@ -44,7 +46,7 @@ export function LoginScreen({ fromShortcut }: { fromShortcut: boolean }) {
 /** Stands apart, so that a login that begins or ends draws nothing else anew. */
 function LoginProgress({ children }: { children: ReactNode }) {
   const state = useBlocState(blocProvider.get(AuthBloc), 0);
-  const isBusy = busyStates.some((kind) => state instanceof kind);
+  const isBusy = isBusyIn(state);
   useBackKey(() => true, isBusy);
   // The next screen is already coming then.
   const patience = state instanceof LoggedInState ? Infinity : 500;
@@ -72,6 +74,8 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
   }
 
   function close(): void {
+    // Keys still arrive while a login begins. It goes on, and leads to what the customer wanted.
+    if (isBusyIn(auth.currentState)) return;
     setOpen(false);
     auth.setCallback(null);
   }
