@@ -4,6 +4,7 @@ import {
   ProductCategorySettingsBloc,
   ProductHistoryChartSettingsBloc,
 } from '../core/settings/deviceSettings.ts';
+import { AuthBloc } from '../features/login/authBloc.ts';
 
 const importHome = () => import('../features/home/prepareHome.tsx');
 let home: Awaited<ReturnType<typeof importHome>> | null = null;
@@ -12,9 +13,10 @@ let home: Awaited<ReturnType<typeof importHome>> | null = null;
 export function registerProfileLoads(): void {
   appBloc().addProfileLoad(() => blocProvider.get(ProductCategorySettingsBloc).value);
   appBloc().addProfileLoad(() => blocProvider.get(ProductHistoryChartSettingsBloc).value);
-  appBloc().addProfileLoad(() =>
-    home ? home.prepareHome() : importHome().then((file) => file.prepareHome()),
-  );
+  appBloc().addProfileLoad(() => {
+    const { leadsHome } = blocProvider.get(AuthBloc);
+    return home ? home.prepareHome(leadsHome) : importHome().then((file) => file.prepareHome(leadsHome));
+  });
 }
 
 /** While the customer is not logged in yet: his login then waits for no file. */

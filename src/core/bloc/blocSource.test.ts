@@ -1,4 +1,6 @@
+import { createElement } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { screenNavigator } from '../navigation/navigation.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 import { BlocSource } from './blocSource.ts';
 
@@ -27,6 +29,13 @@ it.each([
   ['the session ends', () => RestResponseCache.clear()],
   ['no view comes', () => vi.runAllTimers()],
   ['another one is made ahead', () => source.prepare(1)],
+  [
+    'the customer comes back from another page',
+    () => {
+      for (const page of ['home', 'payment']) void screenNavigator.push(createElement(page));
+      screenNavigator.pop();
+    },
+  ],
 ])('ends it when %s', (_, happen) => {
   const ahead = source.prepare(1);
   happen();

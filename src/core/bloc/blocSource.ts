@@ -1,8 +1,15 @@
-import { merge, type Subscription, timer } from 'rxjs';
+import { filter, merge, pairwise, type Subscription, timer } from 'rxjs';
+import { screenNavigator } from '../navigation/navigation.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 
 /** A view that has not come by then will not. */
 const lifetime = 30_000;
+
+/** The customer comes back from a page on which he may have changed what was loaded, such as by a payment. */
+const returns = screenNavigator.pageStream.pipe(
+  pairwise(),
+  filter(([before, now]) => now.length < before.length),
+);
 
 /**
  * Makes the blocs of a view. One of them can be made while the view is still on its way, so that it has loaded what
@@ -17,7 +24,7 @@ export class BlocSource<K, T extends { dispose(): void }> {
   prepare(key: K): T {
     this.drop();
     const bloc = this.make(key);
-    const end = merge(timer(lifetime), RestResponseCache.sessionEnd).subscribe(() => this.drop());
+    const end = merge(timer(lifetime), returns, RestResponseCache.sessionEnd).subscribe(() => this.drop());
     this.prepared = { key, bloc, end };
     return bloc;
   }

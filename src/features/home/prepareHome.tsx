@@ -8,11 +8,17 @@ import { eventCounts } from '../events/eventsBloc.ts';
 import { NewsToReadBloc } from '../news/newsToReadBloc.ts';
 import { productList } from '../products/productListBloc.ts';
 
-/** Loads what the home screen shows first, while it is still on its way. */
-export function prepareHome(): void {
-  void accountBloc().load();
-  prepareProducts().catch((error) => appLogger().warning('Unable to load products ahead.', error));
-  void eventCounts.prepare(null).load();
+/**
+ * Loads what the home screen shows first, while it is still on its way. Without `comesNow` the customer goes elsewhere
+ * before, and only what all screens share is loaded.
+ */
+export function prepareHome(comesNow: boolean): void {
+  // The screen that he went to may have asked for them already.
+  void accountBloc().accounts;
+  if (comesNow) {
+    prepareProducts().catch((error) => appLogger().warning('Unable to load products ahead.', error));
+    void eventCounts.prepare(null).load();
+  }
   void blocProvider.get(NewsToReadBloc).fetch();
 }
 

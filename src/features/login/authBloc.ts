@@ -77,6 +77,11 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     this.afterLogin = action;
   }
 
+  /** Whether the home screen is what the customer logs in for. */
+  get leadsHome(): boolean {
+    return this.afterLogin === null;
+  }
+
   /** How often the customer's login failed, as far as the bank counted it. */
   get loginAttempts(): LoginAttemptsState {
     const { numberOfTry, maxNumberOfTry } = appContext().loginStatus ?? {};
