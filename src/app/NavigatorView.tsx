@@ -2,7 +2,7 @@ import { Suspense, useEffect, useLayoutEffect, useMemo, useRef, useState } from 
 import { appContext } from '../core/appContext.ts';
 import { ArrivalContext, arrivalTime, arrivedAlready, beginArrival } from '../core/bloc/arrival.ts';
 import { useStream } from '../core/bloc/hooks.ts';
-import { useFrameLater } from '../core/frameLater.ts';
+import { afterFrame, useFrameLater } from '../core/frameLater.ts';
 import { whenIdle } from '../core/idle.ts';
 import { appLogger } from '../core/log.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
@@ -66,20 +66,20 @@ function useDeparting(pages: Pages): Pages {
 function useClosed(place: Place): boolean {
   const [isClosed, setClosed] = useState(false);
   useEffect(() => {
+    if (place === 'top') return afterFrame(() => setClosed(false));
     let isWanted = true;
     const close = () => isWanted && setClosed(true);
-    const timer = place === 'covered' && setTimeout(() => whenIdle(close), 2 * arrivalTime);
+    const timer = setTimeout(() => whenIdle(close), 2 * arrivalTime);
     return () => {
       isWanted = false;
-      if (timer) clearTimeout(timer);
+      clearTimeout(timer);
     };
   }, [place]);
-  const isBack = useFrameLater(place === 'top');
-  useEffect(() => {
-    if (isBack) setClosed(false);
-  }, [isBack]);
   return isClosed || place === 'leaving';
 }
+
+/** Whether another page lies over this one, or over all pages here. */
+const isUnderAnother = (page: HTMLElement) => page.closest(`.${css.covered}`) !== null;
 
 interface PageViewProps {
   navigator: Navigator;
@@ -99,16 +99,20 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   const isInUse = isDrawn && place === 'top' && !isClosed;
   // No key may go to the page below any more, although nothing stands on this one yet.
   useLayoutEffect(() => {
-    if (!isDrawn) root.current?.focus({ preventScroll: true });
+    if (!isDrawn && !isUnderAnother(root.current!)) root.current!.focus({ preventScroll: true });
   }, [isDrawn]);
   useEffect(() => {
     // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
     // and go on where they were on one that he comes back to.
     const focused = document.activeElement;
-    if (!isInUse || (focused !== root.current && root.current?.contains(focused))) return;
+    if (!isInUse || isUnderAnother(root.current!)) return;
+    if (focused !== root.current && root.current!.contains(focused)) return;
     const last = lastFocused.current;
-    const target = last?.isConnected ? last : (titleOf(root.current) ?? root.current);
-    target?.focus({ preventScroll: true });
+    // The first page holds all screens, and another one of them may have come while a message lay over it.
+    const shown =
+      root.current!.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current!;
+    const target = last?.isConnected && !isUnderAnother(last) ? last : (titleOf(shown) ?? shown);
+    target.focus({ preventScroll: true });
   }, [isInUse]);
   return (
     <div

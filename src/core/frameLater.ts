@@ -10,7 +10,8 @@ export function useFrameLater<T>(value: T, initial = value): T {
   return later;
 }
 
-function afterFrame(run: () => void): () => void {
+/** Answers what calls it off. */
+export function afterFrame(run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const frame = requestAnimationFrame(() => {
     timer = setTimeout(run);
