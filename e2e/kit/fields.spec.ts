@@ -104,7 +104,8 @@ test('a short list takes keys and taps, and gives the focus back', async ({ open
   const page = await open('choiceFields');
   const currency = page.getByRole('button', { name: /^WALUTA/ });
   await currency.press('ArrowDown');
-  await expect(page.getByRole('option', { name: 'PLN', selected: true })).toBeFocused();
+  const list = page.getByRole('dialog', { name: 'WALUTA' });
+  await expect(list.getByRole('option', { name: 'PLN', selected: true })).toBeFocused();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(currency).toHaveText('EUR');

@@ -20,7 +20,9 @@ export function AppBarTabStrip({ label, tabs, choice }: AppBarTabStripProps) {
     event.preventDefault();
     const { id } = tabs.at(target % tabs.length)!;
     choose(id);
-    document.getElementById(tabId(id))?.focus();
+    const tab = document.getElementById(tabId(id))!;
+    tab.focus({ preventScroll: true });
+    show(tab);
   }
 
   return (

@@ -53,6 +53,7 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
             {isOpen && (
               <Popover
                 className={css.popover}
+                aria-labelledby={wiring['aria-labelledby']}
                 triggerRef={box}
                 isOpen
                 onOpenChange={setOpen}
