@@ -59,6 +59,9 @@ test('a tax is filled in from the address book, and goes to an office where it h
     .last()
     .click();
   await expect(field(page, 'IDENTYFIKATOR')).toHaveValue('86041204784');
+  await page.getByRole('button', { name: /^ROK/ }).click();
+  await expect(page.getByRole('option', { selected: true })).toBeInViewport({ ratio: 0.9 });
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: /^SYMBOL FORMULARZA/ }).click();
   await page.getByRole('searchbox').fill('pcc');
   await page.getByRole('menuitemradio', { name: 'PCC-3' }).click();

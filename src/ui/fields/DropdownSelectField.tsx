@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { ListBox, ListBoxItem } from 'react-aria-components/ListBox';
 import { Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
@@ -15,10 +15,17 @@ import css from './DropdownSelectField.module.css';
 export function DropdownSelectField<V>(props: FieldProps<V>) {
   const [isOpen, setOpen] = useState(false);
   const box = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
   useBackKey(() => {
     setOpen(false);
     return true;
   }, isOpen);
+  useEffect(() => {
+    // A list longer than the screen opens where the choice is; it has its height only once it has its place.
+    const show = () =>
+      list.current?.querySelector('[aria-selected=true]')?.scrollIntoView({ block: 'nearest' });
+    if (isOpen) requestAnimationFrame(show);
+  }, [isOpen]);
 
   function openWithArrow(event: KeyboardEvent): void {
     if (event.key !== 'ArrowDown' && event.key !== 'ArrowUp') return;
@@ -55,12 +62,14 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
                 className={css.popover}
                 aria-labelledby={wiring['aria-labelledby']}
                 triggerRef={box}
+                scrollRef={list}
                 isOpen
                 onOpenChange={setOpen}
                 placement="bottom start"
                 offset={4}
               >
                 <ListBox
+                  ref={list}
                   className={css.list}
                   aria-labelledby={wiring['aria-labelledby']}
                   autoFocus
