@@ -29,6 +29,17 @@ test('the customer approves what he orders in the web banking, and rejects what 
   ]);
 });
 
+test('a list of choices that is open gives way to what waits for approval', async ({ page, bank }) => {
+  await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
+  await page.getByRole('tab', { name: 'Wiadomości' }).click();
+  await press(page, 'Napisz');
+  await page.getByRole('button', { name: /KATEGORIA/ }).click();
+  await expect(page.getByRole('listbox')).toBeVisible();
+  bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN' });
+  await expect(heading(page, 'Szczegóły autoryzacji')).toBeFocused();
+  await expect(page.getByRole('listbox')).toHaveCount(0);
+});
+
 test('a notice opens in the closed application what waits for the customer, without a login', async ({
   page,
   bank,

@@ -54,6 +54,18 @@ export function useOnReturn(run: () => void): void {
   }, [navigator, page, latest]);
 }
 
+/** Runs when another page covers this one, such as a message: what is open over the page would lie over that, too. */
+export function useOnCovered(run: () => void): void {
+  const page = usePage();
+  const latest = useLatest(run);
+  useEffect(() => {
+    const subscription = page?.navigator.changes.subscribe(() => {
+      if (!page.isOnTop()) latest.current();
+    });
+    return () => subscription?.unsubscribe();
+  }, [page, latest]);
+}
+
 /**
  * For a button that leads to another page. Once `run` has answered true it stays shut until the customer is back on
  * this page: he can still tap here while the next one is coming.

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { ListBox, ListBoxItem } from 'react-aria-components/ListBox';
 import { Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { useOnCovered } from '../../core/navigation/page.ts';
 import { translateText } from '../../core/translate.ts';
 import type { SelectOption } from '../forms/formModel.ts';
 import { Icon } from '../icons/Icon.tsx';
@@ -20,6 +21,7 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
     setOpen(false);
     return true;
   }, isOpen);
+  useOnCovered(() => setOpen(false));
   useEffect(() => {
     // A list longer than the screen opens where the choice is; it has its height only once it has its place.
     const show = () =>

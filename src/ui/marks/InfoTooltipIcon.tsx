@@ -1,6 +1,7 @@
 import { Button } from 'react-aria-components/Button';
 import { Dialog, DialogTrigger, Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { useOnCovered } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
@@ -51,6 +52,7 @@ function Explanation({ text, close }: { text: string; close: () => void }) {
     close();
     return true;
   });
+  useOnCovered(close);
   return text;
 }
 
