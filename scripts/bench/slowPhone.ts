@@ -8,13 +8,17 @@ import { onScreen } from './screen.ts';
 const slowness = 6;
 const rounds = 5;
 
-/** Always the same: how long it takes tells how slow the page really is. */
+/** Always the same: how long it takes tells how slow the page really is. The first times are spent on compiling it. */
 const timeOfWork = (page: Page): Promise<number> =>
   page.evaluate(() => {
-    const start = performance.now();
-    let sum = 0;
-    for (let i = 0; i < 8_000_000; i++) sum += i % 7;
-    return sum > 0 ? performance.now() - start : 0;
+    let time = 0;
+    for (let run = 0; run < 4; run++) {
+      const start = performance.now();
+      let sum = 0;
+      for (let i = 0; i < 4_000_000; i++) sum += i % 7;
+      time = sum > 0 ? performance.now() - start : 0;
+    }
+    return time;
   });
 
 export const slowPhone = (): Promise<Measurement[]> =>
