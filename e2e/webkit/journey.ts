@@ -49,6 +49,8 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   await typePin(webKit, pin);
   await webKit.tap('Cofnij');
   await webKit.tap('Start');
+  // "Więcej" has an entry of the same name.
+  await webKit.read(/SZCZEGÓŁY RACHUNKU/);
   await webKit.tap('BLIK');
   const code = await webKit.read(/\d{3} \d{3}$/m);
   bank.payWithBlik({ code: code.replace(' ', ''), amount: 129.9, merchant: 'Księgarnia Zakładka' });
