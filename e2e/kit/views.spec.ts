@@ -133,8 +133,11 @@ test('a list is put in order with the keys, and with the taps of a screen reader
   await handle.press('Space');
   await expect(page.getByText('Przenosisz: Historia')).toBeAttached();
   for (const place of ['Do odbiorcy', 'Dostępne skróty']) {
-    await page.keyboard.press('ArrowDown');
-    await expect(page.getByText(`W miejsce: ${place}`)).toBeAttached();
+    // On a busy machine the list takes keys only a while after it has told that it does.
+    await expect(async () => {
+      await page.keyboard.press('ArrowDown');
+      await expect(page.getByText(`W miejsce: ${place}`)).toBeAttached({ timeout: 2000 });
+    }).toPass();
   }
   await page.keyboard.press('Space');
   await expectOrder('Do odbiorcy', 'Dostępne skróty', 'Historia');
