@@ -1,10 +1,8 @@
 import type { PointOfService } from '../../models/pointsOfService.ts';
 import { AwaitedView } from '../../ui/gates/AwaitedView.tsx';
-import { AppDivider } from '../../ui/layout/AppDivider.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
-import { WindowedRows } from '../../ui/lists/WindowedRows.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
-import { PointRow } from './PointRow.tsx';
+import { PointRows } from './PointRows.tsx';
 import css from './ClusterPointsScreen.module.css';
 
 /** What stands for one marker on the map. */
@@ -16,14 +14,7 @@ export function ClusterPointsScreen({ points }: { points: Promise<readonly Point
           places.length === 0 ? (
             <NoContentView className={css.notice} header={null} body="Brak miejsc w tym punkcie." />
           ) : (
-            <WindowedRows count={places.length} rowHeight={103}>
-              {(index) => (
-                <div key={places[index]!.id}>
-                  {index > 0 && <AppDivider inset />}
-                  <PointRow point={places[index]!} />
-                </div>
-              )}
-            </WindowedRows>
+            <PointRows points={places} />
           )
         }
       </AwaitedView>

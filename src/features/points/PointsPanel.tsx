@@ -1,11 +1,9 @@
 import { AppBarTabStrip } from '../../ui/bars/AppBarTabStrip.tsx';
 import { useTabs } from '../../ui/bars/useTabs.ts';
-import { AppDivider } from '../../ui/layout/AppDivider.tsx';
 import { TabPanel } from '../../ui/layout/TabPanel.tsx';
-import { WindowedRows } from '../../ui/lists/WindowedRows.tsx';
 import { CountBadge } from '../../ui/marks/CountBadge.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
-import { PointRow } from './PointRow.tsx';
+import { PointRows } from './PointRows.tsx';
 import { PokSearchField } from './PokSearchField.tsx';
 import type { LoadedPoints } from './pointsOfServiceBloc.ts';
 import { SlidingPanel } from './SlidingPanel.tsx';
@@ -43,14 +41,7 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
         <AppBarTabStrip label="Rodzaj miejsca" tabs={tabs} choice={choice} />
         <PokSearchField onSearch={onSearch} />
         <TabPanel choice={choice} className={css.list}>
-          <WindowedRows count={points.length} rowHeight={103}>
-            {(index) => (
-              <div key={points[index]!.id}>
-                {index > 0 && <AppDivider inset />}
-                <PointRow point={points[index]!} />
-              </div>
-            )}
-          </WindowedRows>
+          <PointRows points={points} />
           {points.length === 0 && (
             <NoContentView
               className={css.notice}

@@ -52,7 +52,7 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
                 field={field}
                 wiring={wiring}
                 isEmpty={chosen < 0}
-                opens={{ what: 'listbox', isOpen }}
+                isListOpen={isOpen}
                 trailing={<Icon name="chevron-down" size={14} />}
                 onPress={() => setOpen(true)}
               >

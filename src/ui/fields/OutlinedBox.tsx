@@ -11,8 +11,8 @@ interface OutlinedBoxProps {
   /** What stands in the box is a hint, no value. */
   isEmpty: boolean;
   trailing: ReactNode;
-  /** What a tap opens; without it a dialog or a page, which tells of itself. */
-  opens?: { what: 'listbox'; isOpen: boolean };
+  /** Where a tap opens a list; a dialog or a page tells of itself. */
+  isListOpen?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
@@ -23,7 +23,7 @@ export function OutlinedBox({
   wiring,
   isEmpty,
   trailing,
-  opens,
+  isListOpen,
   onPress,
   children,
 }: OutlinedBoxProps) {
@@ -34,8 +34,8 @@ export function OutlinedBox({
       id={wiring.id}
       aria-labelledby={[wiring['aria-labelledby'], valueId].filter(Boolean).join(' ')}
       aria-describedby={wiring['aria-describedby']}
-      aria-haspopup={opens?.what}
-      aria-expanded={opens?.isOpen}
+      aria-haspopup={isListOpen === undefined ? undefined : 'listbox'}
+      aria-expanded={isListOpen}
       data-invalid={field.errors.length > 0 || undefined}
       isDisabled={field.disabled}
       onPress={onPress}
