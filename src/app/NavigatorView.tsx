@@ -6,7 +6,7 @@ import { afterFrame, useFrameLater } from '../core/frameLater.ts';
 import { whenIdle } from '../core/idle.ts';
 import { appLogger } from '../core/log.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
-import type { Navigator, Page, Pages } from '../core/navigation/navigator.ts';
+import { compareHeight, type Navigator, type Page, type Pages } from '../core/navigation/navigator.ts';
 import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import css from './NavigatorView.module.css';
@@ -36,7 +36,7 @@ function placeOf(page: Page, pages: Pages): Place {
   const top = pages.at(-1);
   if (page === top) return 'top';
   // A page that has gone from under a newer one is covered by it until it disappears.
-  return pages.includes(page) || !top || page.id < top.id ? 'covered' : 'leaving';
+  return pages.includes(page) || !top || compareHeight(page, top) < 0 ? 'covered' : 'leaving';
 }
 
 /** The pages with those that have just gone, until the movement has ended. Those of a session go with it at once. */
@@ -56,7 +56,7 @@ function useDeparting(pages: Pages): Pages {
     const timer = setTimeout(() => setDeparting([]), arrivalTime);
     return () => clearTimeout(timer);
   }, [departing]);
-  return useMemo(() => [...pages, ...departing].toSorted((a, b) => a.id - b.id), [pages, departing]);
+  return useMemo(() => [...pages, ...departing].toSorted(compareHeight), [pages, departing]);
 }
 
 /**

@@ -15,7 +15,10 @@ export function OverlayHost() {
   return (
     <>
       {overlays.map((overlay) => (
-        <Activity key={overlay.id} mode={overlay.page === page || !overlay.isOpen ? 'visible' : 'hidden'}>
+        <Activity
+          key={overlay.id}
+          mode={[page, null].includes(overlay.page) || !overlay.isOpen ? 'visible' : 'hidden'}
+        >
           <OverlayContext value={overlay}>
             <FailSafe what="a dialog" onFailure={overlay.close}>
               {overlay.view}

@@ -1,6 +1,6 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
-import { filter, merge } from 'rxjs';
-import { appBloc, ProfileChangedState } from '../core/appBloc.ts';
+import { defer, type Observable } from 'rxjs';
+import { profileChanges } from '../core/appBloc.ts';
 import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { useBlocState } from '../core/bloc/hooks.ts';
 import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
@@ -17,7 +17,7 @@ const OverlayHost = lazy(() => import('./OverlayHost.tsx').then((file) => ({ def
 
 /** The application inside its phone-wide column. */
 export function RootApp() {
-  const generation = useGeneration();
+  const texts = useCount(newTexts);
   const isOutdated = useBlocState(blocProvider.get(AppUpdateService), 0) instanceof AppUpdateRequired;
   const registerActivity = () => blocProvider.get(SessionCounter).registerActivity();
   // In place of all pages and dialogs: whatever opens one of them leads nowhere.
@@ -30,7 +30,7 @@ export function RootApp() {
     );
   return (
     <div className={css.column} onPointerDownCapture={registerActivity} onKeyDownCapture={registerActivity}>
-      {generation > 0 && <NavigatorView key={generation} navigator={outerNavigator} />}
+      {texts > 0 && <NavigatorView key={texts} navigator={outerNavigator} />}
       <Suspense>
         <OverlayHost />
       </Suspense>
@@ -39,25 +39,19 @@ export function RootApp() {
   );
 }
 
-/** The page of the outer navigator that holds all screens. */
+/** The page of the outer navigator that holds all screens. Another profile has them drawn anew. */
 export function ScreensPage() {
-  return <NavigatorView navigator={screenNavigator} />;
+  return <NavigatorView key={useCount(profileChanges)} navigator={screenNavigator} />;
 }
 
-/**
- * Counts how often everything has to be mounted anew: when texts were loaded, and after a change of profile,
- * which ended the blocs that the open pages held.
- */
-function useGeneration(): number {
-  const [generation, setGeneration] = useState(0);
+const newTexts = defer(() => blocProvider.get(TranslateBloc).stateStream);
+
+/** Counts what the stream tells. */
+function useCount(stream: Observable<unknown>): number {
+  const [count, setCount] = useState(0);
   useEffect(() => {
-    const profileChanges = appBloc().stateStream.pipe(
-      filter((state) => state instanceof ProfileChangedState),
-    );
-    const subscription = merge(blocProvider.get(TranslateBloc).stateStream, profileChanges).subscribe(() =>
-      setGeneration((count) => count + 1),
-    );
+    const subscription = stream.subscribe(() => setCount((before) => before + 1));
     return () => subscription.unsubscribe();
-  }, []);
-  return generation;
+  }, [stream]);
+  return count;
 }

@@ -4,11 +4,16 @@ import { isAuthorizationOpen, wasAuthorizationSeen } from '../features/approvals
 import type { PushEvent } from '../platform/push.ts';
 
 /** What a target gets of a message. */
-export interface Pushed<Id extends string = string> {
+export interface Message<Id extends string = string> {
   readonly event: PushEvent;
   readonly ids: Readonly<Record<Id, number>>;
   /** All texts of the message, such as `modulo`, the profile that it was sent to. */
   readonly data: ReadonlyMap<string, string>;
+}
+
+export interface Pushed<Id extends string = string> extends Message<Id> {
+  /** It had to wait, and may tell of something that is over. */
+  readonly isLate: boolean;
 }
 
 export interface PushTarget<Id extends string = string> {
@@ -17,7 +22,8 @@ export interface PushTarget<Id extends string = string> {
   /** Whether it leaves the customer alone until he has read what became of his payment. */
   readonly waits?: boolean;
   /** Whether an open page shows it already, or has nothing new to show; then nothing opens. */
-  isOpen?(message: Pushed<Id>): boolean;
+  isOpen?(message: Message<Id>): boolean;
+  /** Until that has ended, the next message of the category waits. */
   open(message: Pushed<Id>): unknown;
 }
 
@@ -34,9 +40,15 @@ export const pushTargets: Readonly<Record<string, PushTarget>> = {
     waits: true,
     isOpen: ({ event, ids: { signId } }) =>
       isAuthorizationOpen(signId) || (event === 'onMessage' && wasAuthorizationSeen(signId)),
-    open: async ({ ids, data }) => {
-      const { openPushedAuthorization } = await import('../features/approvals/openAuthorization.tsx');
-      void openPushedAuthorization({ type: ids.type, id: ids.signId }, data.get('modulo') ?? null);
+    open: async ({ event, ids, data, isLate }) => {
+      const { isDecidable, openPushedAuthorization } = await import(
+        '../features/approvals/openAuthorization.tsx'
+      );
+      const key = { type: ids.type, id: ids.signId };
+      const modulo = data.get('modulo') ?? null;
+      // Who has tapped its notice reads in any case what became of it.
+      if (event === 'onMessage' && isLate && !(await isDecidable(key, modulo))) return;
+      await openPushedAuthorization(key, modulo);
     },
   }),
   BLIK: pushTarget({

@@ -1,6 +1,6 @@
 import { appContext } from '../core/appContext.ts';
 import { blocProvider } from '../core/bloc/blocProvider.ts';
-import { goHome, goToLogin } from '../core/navigation/navigation.ts';
+import { goHome } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
@@ -23,8 +23,6 @@ export const quickActions: readonly QuickActionItem[] = [
     icon: 'icon_blik',
     isAvailable: async () => (await blocProvider.get(BlikSettingsBloc).value).enabled === true,
     run: async () => {
-      // It needs no login, but the way back leads there.
-      if (!appContext().loggedIn) goToLogin();
       const { openBlikCode } = await import('../features/blik/openBlik.tsx');
       openBlikCode();
     },

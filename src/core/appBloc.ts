@@ -1,3 +1,4 @@
+import { defer, filter } from 'rxjs';
 import { setActiveModulo } from '../api/login.ts';
 import { appContext } from './appContext.ts';
 import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
@@ -142,6 +143,11 @@ export class AppBloc extends HoldingBloc<AppState> {
 export function appBloc(): AppBloc {
   return blocProvider.get(AppBloc);
 }
+
+/** After each of them the shared blocs are new ones. */
+export const profileChanges = defer(() => appBloc().stateStream).pipe(
+  filter((state) => state instanceof ProfileChangedState),
+);
 
 function forgetProfile(): void {
   RestResponseCache.clear();

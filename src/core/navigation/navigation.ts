@@ -3,11 +3,20 @@ import { appContext } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { SessionCounter } from '../session/sessionCounter.ts';
 import { Navigator, type Page, type PageOptions } from './navigator.ts';
+import type { PageHandle } from './page.ts';
 
 /** Holds the application; messages opened from a push lie over everything in it. */
 export const outerNavigator = new Navigator();
 /** Holds the screens. */
 export const screenNavigator = new Navigator(outerNavigator);
+
+/**
+ * Each page over all screens is a layer of its own, and the screens together are the lowest. What a layer says, such as a
+ * banner or a dialog, waits while another one covers it.
+ */
+export function layerOf(page?: PageHandle | null): Page | undefined {
+  return page?.navigator === outerNavigator ? page.page : outerNavigator.pages[0];
+}
 
 /** The screens that other screens lead back to. */
 export interface MainScreens {
@@ -41,12 +50,15 @@ export function noteUse(page: Page): void {
   if (opened?.page === page) opened = null;
 }
 
-/** Two quick taps open one screen, also when its file was still on its way at the second. */
+/**
+ * Two quick taps open one screen, also when its file was still on its way at the second. What a page over all screens
+ * opens needs that page's `navigator`.
+ */
 export function pushScreen<T = unknown>(
   element: ReactElement,
   options?: PageOptions,
+  navigator = active(),
 ): Promise<T | undefined> {
-  const navigator = active();
   const isSecondTap =
     opened?.page === navigator.top &&
     opened?.page?.element.type === element.type &&

@@ -1,4 +1,4 @@
-import { createContext, type ReactElement, useContext, useEffect, useRef } from 'react';
+import { createContext, type ReactElement, useContext, useEffect, useRef, useState } from 'react';
 import { asapScheduler, observeOn } from 'rxjs';
 import { useLatest } from '../bloc/hooks.ts';
 import type { Navigator, Page } from './navigator.ts';
@@ -37,6 +37,27 @@ export function titleOf(part: HTMLElement | null): HTMLElement | null {
   return title;
 }
 
+const kept = new WeakMap<Page, object>();
+
+/** What a page still knows when it is drawn anew, such as for another profile. It may be changed in place. */
+export function useKept<T extends object>(initial: T): T {
+  const page = usePage()?.page;
+  const [held] = useState(() => (page && (kept.get(page) as T)) ?? initial);
+  if (page) kept.set(page, held);
+  return held;
+}
+
+/** False while another page lies over this one. */
+export function useInSight(): boolean {
+  const page = usePage();
+  const [isInSight, setInSight] = useState(true);
+  useEffect(() => {
+    const subscription = page?.navigator.changes.subscribe(() => setInSight(page.isOnTop()));
+    return () => subscription?.unsubscribe();
+  }, [page]);
+  return isInSight;
+}
+
 /** Runs each time the customer comes back to this page from one that covered it. */
 export function useOnReturn(run: () => void): void {
   const handle = useContext(PageContext);
@@ -52,18 +73,6 @@ export function useOnReturn(run: () => void): void {
     });
     return () => subscription.unsubscribe();
   }, [navigator, page, latest]);
-}
-
-/** Runs when another page covers this one, such as a message: what is open over the page would lie over that, too. */
-export function useOnCovered(run: () => void): void {
-  const page = usePage();
-  const latest = useLatest(run);
-  useEffect(() => {
-    const subscription = page?.navigator.changes.subscribe(() => {
-      if (!page.isOnTop()) latest.current();
-    });
-    return () => subscription?.unsubscribe();
-  }, [page, latest]);
 }
 
 /**

@@ -1,7 +1,9 @@
 import type { ReactElement } from 'react';
 import { type AuthorizationKey, fetchAuthorization } from '../../api/signing.ts';
 import { appContext } from '../../core/appContext.ts';
+import { appLogger } from '../../core/log.ts';
 import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
+import { send } from '../../core/rest/send.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
 import { RemoteMessageScreen } from '../events/RemoteMessageScreen.tsx';
 import { AuthorizationDetailsView } from './AuthorizationDetailsView.tsx';
@@ -13,6 +15,17 @@ export function openPushedAuthorization(key: AuthorizationKey, modulo: string | 
   return openWaiting(key, modulo, (screen) => outerNavigator.push(screen));
 }
 
+/** Whether there is still something to decide, as far as the bank tells. */
+export async function isDecidable(key: AuthorizationKey, modulo: string | null): Promise<boolean> {
+  try {
+    const { data } = await send(fetchAuthorization(key, tokenOf(modulo)).setQuiet());
+    return data?.status === 'ACTIVE';
+  } catch (error) {
+    appLogger().warning('Unable to ask whether an authorization waits.', error);
+    return true;
+  }
+}
+
 /** The list tells all of what has been decided; what is still open can only be signed with fresh details. */
 export async function openListedAuthorization(authorization: MobileAuthorization): Promise<void> {
   const { type, id, modulo, status } = authorization;
@@ -20,21 +33,22 @@ export async function openListedAuthorization(authorization: MobileAuthorization
   else void pushScreen(<AuthorizationDetailsView authorization={authorization} />);
 }
 
+/** Without one the screen tells that the profile is not on this phone. */
+const tokenOf = (modulo: string | null) => appContext().authTokenStatic?.get(modulo ?? '') ?? '';
+
 async function openWaiting(
   key: AuthorizationKey,
   modulo: string | null,
   push: (screen: ReactElement) => Promise<unknown>,
 ): Promise<void> {
   const close = countAsOpen(key.id);
-  // Without one the screen tells that the profile is not on this phone.
-  const profileToken = appContext().authTokenStatic?.get(modulo ?? '') ?? '';
   await push(
     <RemoteMessageScreen
       what="autoryzacji"
       modulo={modulo}
       request={(token) => fetchAuthorization(key, token)}
     >
-      {(authorization) => <AuthorizationRouterView authorization={authorization} token={profileToken} />}
+      {(authorization) => <AuthorizationRouterView authorization={authorization} token={tokenOf(modulo)} />}
     </RemoteMessageScreen>,
   );
   close();

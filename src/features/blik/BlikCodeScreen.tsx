@@ -25,7 +25,9 @@ interface BlikCodeScreenProps {
 /** Shows a code at once, and the payment as soon as a shop has used it. */
 export function BlikCodeScreen({ openPayment }: BlikCodeScreenProps) {
   const page = usePage();
-  const bloc = useOwnBloc(() => new BlikBloc({ isInSight: () => page?.isOnTop() !== false, openPayment }));
+  const isInSight = () => page?.isOnTop() !== false;
+  const close = () => page?.close();
+  const bloc = useOwnBloc(() => new BlikBloc({ isInSight, openPayment, close }));
   useEffect(() => void bloc.generateCode(), [bloc]);
   const renew = () => void bloc.generateCode();
   return (

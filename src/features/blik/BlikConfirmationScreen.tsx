@@ -13,18 +13,12 @@ import type { BlikToConfirmState } from './blikStates.ts';
 import { useLeave } from './LeaveButton.tsx';
 import css from './BlikConfirmationScreen.module.css';
 
-interface BlikConfirmationScreenProps {
-  state: BlikToConfirmState;
-  /** See `LeaveButton`. */
-  between: boolean;
-}
-
 /** Asks the customer whether he pays, while there is time. */
-export function BlikConfirmationScreen({ state, between }: BlikConfirmationScreenProps) {
+export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState }) {
   const { payment, signing, countdown, isInDoubt } = state;
   const [button = null] = signing.buttons;
   const isRefused = button === null && signing.subject.authorization.buttons?.length;
-  const leave = useLeave(between);
+  const leave = useLeave();
   useBackKey(() => {
     if (signing.isUncertain) leave();
     return signing.isUncertain;

@@ -8,7 +8,6 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { logRecords } from '../../core/log.ts';
 import { PushBloc } from '../../core/phone/pushBloc.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
-import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
 import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
@@ -337,23 +336,27 @@ it('a payment refused here and made on another phone reads without the reason of
   expect(shown().errorCause).toBeNull();
 });
 
-it.each([
-  ['at once', false],
-  ['at the second try', true],
-])(
-  'who loses his session while he pays with a code, opened %s, hears that he has to check',
-  async (_, isRetried) => {
-    world.bank.manners.bookingDelay = Infinity;
-    if (isRetried) failAt(world, neverSent, 'blik');
-    const { publicTransactionId } = world.bank.payWithBlik({ ...shop, code: await showCode() });
-    if (isRetried) {
-      await reached(BlikErrorState);
-      await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
-    }
-    await confirmOnce(await reached(BlikToConfirmState));
-    expect(hasUnknownOutcome()).toBe(true);
-  },
-);
+it('a code still pays when the session has ended in the shop', async () => {
+  const code = await showCode();
+  world.bank.expireSessions();
+  world.bank.payWithBlik({ ...shop, code });
+  expect(await confirm()).toMatchObject({ status: 'CONFIRMED' });
+  await world.logIn();
+});
+
+it('the page of a code closes for a new code, and once another page has shown its payment', async () => {
+  const close = vi.fn();
+  await showCode({ close });
+  const [first, code] = [blik, await showCode({ close, isInSight: () => false })];
+  expect(close).toHaveBeenCalledOnce();
+  first.dispose();
+  const second = blik;
+  await openAgain(world.bank.payWithBlik({ ...shop, code }));
+  await confirm();
+  await expect.poll(() => close.mock.calls.length).toBe(2);
+  expect(second.currentState).toBeInstanceOf(BlikCodeState);
+  second.dispose();
+});
 
 describe('a page that cannot show a payment has it opened over it', () => {
   const openPayment = vi.fn();

@@ -11,7 +11,7 @@ import { BlikTransaction } from '../../models/blik.ts';
 export interface BlikAccess {
   /** Fetches codes, hears of payments and reads them, also without a login. */
   readonly blikToken: string;
-  /** Signs a payment. Where there is none, the session's does. */
+  /** Signs a payment, also when the session ends before a shop uses the code. */
   readonly authToken: string | null;
 }
 
@@ -21,8 +21,7 @@ export const bankAddress = (): string => appContext().bank!.baseAddress;
 export async function currentAccess(): Promise<BlikAccess> {
   const { tokenJwt } = await blocProvider.get(BlikSettingsBloc).value;
   if (!tokenJwt) throw new Error('Usługa BLIK jest wyłączona. Włączysz ją w ustawieniach.');
-  const { authToken, currentAuthToken } = appContext();
-  return { blikToken: tokenJwt, authToken: authToken ? null : currentAuthToken };
+  return { blikToken: tokenJwt, authToken: appContext().currentAuthToken };
 }
 
 /** A message about a payment names no profile: the one that the customer uses now is asked first. */

@@ -64,12 +64,18 @@ const onOpenPages = new Set<BlikBloc>();
 export const isBlikScreenActive = (paymentId: string | null): boolean =>
   [...onOpenPages].some((bloc) => bloc.isAbout(paymentId));
 
+/** Whether a page shows this payment, or the customer has read how it ended. */
+const isShown = (paymentId: string | null): boolean =>
+  knownPayments.get(paymentId) === 'read' || [...onOpenPages].some((bloc) => bloc.shows(paymentId));
+
 /** What lies around the page. */
 interface BlikSurroundings {
   /** Whether the customer sees the page: a payment that comes for a covered code would open unseen. */
   isInSight?: () => boolean;
   /** Opens what this page has no room for. */
   openPayment?: (id: string) => void;
+  /** Closes the page of a code that serves no longer. */
+  close?: () => void;
 }
 
 /** A code and the payment for it, or a payment that a message has told of. */
@@ -91,8 +97,12 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     this.owns(() => this.leave());
   }
 
+  shows(paymentId: string | null): boolean {
+    return this.payment !== null && this.payment.publicTransactionId === paymentId;
+  }
+
   isAbout(paymentId: string | null): boolean {
-    if (this.payment) return this.payment.publicTransactionId === paymentId;
+    if (this.payment) return this.shows(paymentId);
     return this.code !== null && this.isInSight && !knownPayments.has(paymentId);
   }
 
@@ -112,6 +122,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   async generateCode(): Promise<void> {
     // A payment with the old code is on its way to the customer.
     if (this.payment) return;
+    for (const page of onOpenPages) if (page !== this && !page.payment) page.surroundings.close?.();
     await this.load('Nie udało się wygenerować kodu BLIK', null, async () => {
       this.access = await currentAccess();
       const { token } = blocProvider.get(PushBloc);
@@ -129,8 +140,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       if (!notificationType || !paymentId)
         throw new Error('Brak wystarczających danych do autoryzacji przelewu BLIK.');
       const { access, transaction } = await findTransaction(paymentId);
-      // A page that ends with the session goes on signing with the session's token.
-      if (access.blikToken !== this.access?.blikToken) this.access = access;
+      this.access = access;
       this.listenTransactionEvents();
       if (transaction.status === 'CREATED') return this.openTransaction(transaction);
       // It was over before the customer opened it.
@@ -180,14 +190,14 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     appLogger().info(`Listen blik event. event: ${name}`);
     const { payment, code } = this;
     if (name === 'BLIK_TRANSACTION_CREATED') {
-      const isOpen = [...onOpenPages].some((page) => page.payment?.publicTransactionId === id);
-      if (!id || isOpen || knownPayments.get(id) === 'read') return;
+      if (!id || isShown(id)) return;
       if (this.isAbout(id)) await (details ? this.openTransaction(details) : this.openNamed(id));
       else if (!isBlikScreenActive(id)) this.surroundings.openPayment?.(id);
     } else if (name === 'BLIK_TRANSACTION_CONFIRMED') {
-      const isHere = payment?.publicTransactionId === id;
+      const isHere = this.shows(id);
       // Without the first event, whatever is younger than the code was paid with it.
       const isOfCode = !payment && (details?.generationTime ?? 0) >= (code?.generationTime ?? Infinity);
+      if (isOfCode && isShown(id)) return this.surroundings.close?.();
       const isSeen = isHere || (isOfCode && this.isInSight);
       if (!isSeen && knownPayments.get(id) === 'confirmed') this.surroundings.openPayment?.(id!);
       if (isHere || isOfCode) this.finish(details ?? (await readTransaction(id!, this.access!, true)));

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it } from 'vitest';
 import { AppContext, appContext } from '../../core/appContext.ts';
 import {
   goHome,
@@ -7,11 +7,9 @@ import {
   pushScreen,
   screenNavigator,
 } from '../../core/navigation/navigation.ts';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
-import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
 import { knownPayments } from './knownPayments.ts';
-import { openBlikCode, openBlikTransaction } from './openBlik.tsx';
+import { openBlikTransaction } from './openBlik.tsx';
 
 const Home = () => null;
 const Transfer = () => null;
@@ -41,18 +39,4 @@ it.each([
   knownPayments.set('read', 'read').set('confirmed', 'confirmed');
   openBlikTransaction(type, id);
   expect(outerNavigator.pages).toHaveLength(1 + pages);
-});
-
-it('a new code takes the place of the old one, but not of its payment', () => {
-  vi.useFakeTimers();
-  openBlikCode();
-  vi.advanceTimersByTime(5000);
-  openBlikCode();
-  expect(shown()).toEqual([Home, Transfer, BlikCodeScreen]);
-  vi.advanceTimersByTime(5000);
-  const end = keepUntilRead();
-  openBlikCode();
-  end();
-  vi.useRealTimers();
-  expect(shown()).toEqual([Home, Transfer, BlikCodeScreen, BlikCodeScreen]);
 });

@@ -1,15 +1,12 @@
 import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
-import { hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
 import { isBlikScreenActive } from './blikBloc.ts';
 import { knownPayments } from './knownPayments.ts';
 
-/** A new code takes the place of an old one, but not of its payment. */
+/** Over all screens: nothing that goes on there takes the code from the customer in the shop. */
 export function openBlikCode(): void {
-  void pushScreen(<BlikCodeScreen openPayment={openPayment} />, {
-    stays: ({ element }) => element.type !== BlikCodeScreen || hasUnreadOutcome(),
-  });
+  void pushScreen(<BlikCodeScreen openPayment={openPayment} />, {}, outerNavigator);
 }
 
 /** Opens the payment of a push message, unless an open page has it or the customer knows how it ended. */
@@ -20,7 +17,6 @@ export function openBlikTransaction(notificationType: string | null, paymentId: 
 
 const opened = new Set<string | null>();
 
-/** Over all screens: it takes nothing away from the customer, and outlives his session. */
 function openPayment(id: string | null, notificationType: string | null = 'BLIK_TRANSACTION_CREATED'): void {
   if (opened.has(id)) return;
   opened.add(id);

@@ -2,6 +2,7 @@ import { type ReactNode, useContext, useMemo, useState } from 'react';
 import { ArrivalContext, beginArrival } from '../../core/bloc/arrival.ts';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { useKept } from '../../core/navigation/page.ts';
 import { HistoryScreen } from '../history/HistoryScreen.tsx';
 import { askToLogOut } from '../login/sessionDialogs.tsx';
 import { useNewsToRead } from '../news/useNewsToRead.tsx';
@@ -37,11 +38,14 @@ const sections: readonly Section[] = [
 
 /** Where the customer is after his login. Each section starts anew when he comes back to it. */
 export function HomeScreen({ tab }: { tab: number }) {
-  const [chosen, setSection] = useState({ current: tab, arrived: useContext(ArrivalContext) });
+  const kept = useKept({ tab });
+  const [chosen, setSection] = useState({ current: kept.tab, arrived: useContext(ArrivalContext) });
   const { current } = chosen;
   const shown = useFrameLater(chosen);
   function setCurrent(next: number): void {
-    if (next !== current) setSection({ current: next, arrived: beginArrival() });
+    if (next === current) return;
+    kept.tab = next;
+    setSection({ current: next, arrived: beginArrival() });
   }
   const section = sections[shown.current] ?? sections[0]!;
   const view = useMemo(() => section.view(), [section]);

@@ -4,6 +4,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
+import { useKept } from '../../core/navigation/page.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -59,11 +60,15 @@ function LoginProgress({ children }: { children: ReactNode }) {
 
 function Login({ fromShortcut }: { fromShortcut: boolean }) {
   const auth = blocProvider.get(AuthBloc);
-  const [isOpen, setOpen] = useState(fromShortcut && !appContext().isBlocked);
+  const kept = useKept({ opensPanel: fromShortcut });
+  const [isOpen, setOpen] = useState(kept.opensPanel && !appContext().isBlocked);
   const [keyboard] = useState(() => new PinKeyboardController());
   const { enabled, keyName, biometricTypes } = useBiometrics();
   const hasSensor = enabled === true && (biometricTypes ?? []).length > 0;
 
+  useEffect(() => {
+    kept.opensPanel = false;
+  }, [kept]);
   useEffect(() => {
     if (isOpen) auth.prepareLogin();
   }, [auth, isOpen]);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { goToLogin, screenNavigator } from '../../core/navigation/navigation.ts';
+import { goToLogin } from '../../core/navigation/navigation.ts';
 import {
   SessionCheckState,
   SessionCounter,
@@ -32,8 +32,6 @@ export async function showSessionEnded({ isInDoubt = false } = {}): Promise<void
     text: `Sesja została zakończona.${isInDoubt ? ` ${uncertainText}` : ''}`,
     confirm: 'ZALOGUJ',
     cancel: 'ZAMKNIJ',
-    // An approval that lies over the screens needs no session, and its time is running.
-    page: screenNavigator.top,
   });
   if (logsIn) goToLogin(true);
 }
@@ -58,7 +56,7 @@ export function watchSessionEnd(): void {
       void showDialog((closeDialog) => {
         close = () => closeDialog();
         return <SessionEndingDialog />;
-      });
+      }, null);
     });
 }
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import { useResult } from '../../core/session/useResult.ts';
 import { translate } from '../../core/translate.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -40,8 +40,8 @@ interface PaymentResultScreenProps {
 export function PaymentResultScreen(props: PaymentResultScreenProps) {
   const { title, notes = [], icon = 'user-share', summary, actions, next } = props;
   const further = useAwaited(async () => (await actions?.()) ?? [], [actions]);
-  useEffect(keepUntilRead, []);
-  useEffect(dismissNotification, []);
+  useResult();
+  useEffect(() => dismissNotification(), []);
   useBackKey(() => {
     goHome();
     return true;

@@ -39,7 +39,7 @@ export function QrScanner<T>({ read, onScanned, invalid, otherWay }: QrScannerPr
   );
   useOnState(scanner, (next) => {
     if (next instanceof QrCodeScannedState) onScanned(next.value);
-    if (next instanceof QrCodeInvalidState) notifyWarning(invalid, null, 4000);
+    if (next instanceof QrCodeInvalidState) notifyWarning(invalid, null, { duration: 4000 });
   });
   if (!state) return null;
   if (state instanceof CameraPermissionErrorState)

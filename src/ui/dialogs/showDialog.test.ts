@@ -35,12 +35,11 @@ describe('showDialog', () => {
     expect(open).toEqual([]);
   });
 
-  it('belongs to the message that lies over the application', () => {
+  it('belongs to the screen that asked for it, also when a message lies over that by now', () => {
     void outerNavigator.push(page('message'));
     void showDialog(() => 'dialog');
-    expect(open[0]?.page).toBe(outerNavigator.top);
+    expect(open[0]?.page).not.toBe(visiblePage());
     outerNavigator.pop();
-    expect(visiblePage()).toBe(screenNavigator.top);
-    expect(open).toEqual([]);
+    expect(open[0]?.page).toBe(visiblePage());
   });
 });

@@ -7,8 +7,8 @@ import type { Page } from '../../core/navigation/navigator.ts';
 export interface OpenOverlay {
   readonly id: number;
   readonly view: ReactNode;
-  /** As a rule what the customer saw when it opened. It waits while that page is covered, and goes with it. */
-  readonly page: Page | undefined;
+  /** It waits while that page is covered, and goes with it. `null`: over whatever the customer sees. */
+  readonly page: Page | undefined | null;
   /** False while it disappears. */
   readonly isOpen: boolean;
   close(): void;
@@ -30,11 +30,12 @@ export function visiblePage(): Page | undefined {
 
 /**
  * Opens an `AppDialog` or a `BottomSheet` and answers what it is closed with; nothing when the customer leaves
- * it or its page goes. `OverlayHost` draws it.
+ * it or its page goes. It belongs to the uppermost screen unless told: a message may have come over that meanwhile.
+ * `OverlayHost` draws it.
  */
 export function showDialog<T>(
   create: (close: (result?: T) => void) => ReactNode,
-  page = visiblePage(),
+  page: OpenOverlay['page'] = screenNavigator.top ?? outerNavigator.top,
 ): Promise<T | undefined> {
   return new Promise((resolve) => {
     const id = nextId++;

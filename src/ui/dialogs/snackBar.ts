@@ -15,6 +15,12 @@ let timer: ReturnType<typeof setTimeout>;
 
 export const snackBar = current.asObservable();
 
+/** For a page that shows something else from now on. */
+export function hideSnackBar(): void {
+  clearTimeout(timer);
+  current.next(null);
+}
+
 /** Confirms at the lower edge what the customer has just done. A newer notice takes the place of an older one. */
 export function showSnackBar(text: string): void {
   clearTimeout(timer);

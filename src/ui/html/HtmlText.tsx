@@ -1,7 +1,8 @@
 import { type MouseEvent, useEffect, useRef } from 'react';
 import { appLogger } from '../../core/log.ts';
+import { type PageHandle, usePage } from '../../core/navigation/page.ts';
 import { stripHtml } from '../format/texts.ts';
-import { followLink } from '../links/openLink.ts';
+import { followLink, tellNoBrowser } from '../links/openLink.ts';
 import css from './HtmlText.module.css';
 
 interface HtmlTextProps {
@@ -26,22 +27,23 @@ export function HtmlText({ html, className = '' }: HtmlTextProps) {
       wanted = false;
     };
   }, [html]);
+  const page = usePage();
   const isPlain = !/<[a-z]/i.test(html ?? '');
   return (
     // biome-ignore lint/a11y: the links inside are the controls; this only hears of their use.
     <div
       ref={box}
       className={`${css.text} ${isPlain ? css.plain : ''} ${className}`}
-      onClick={followInside}
-      onAuxClick={followInside}
+      onClick={(event) => followInside(event, page)}
+      onAuxClick={(event) => followInside(event, page)}
     />
   );
 }
 
 /** The page itself never goes anywhere. */
-function followInside(event: MouseEvent): void {
+function followInside(event: MouseEvent, page: PageHandle | null): void {
   const link = (event.target as Element).closest('a');
   if (!link) return;
   event.preventDefault();
-  if (link.href) void followLink(link.href);
+  if (link.href) void followLink(link.href, () => tellNoBrowser(page));
 }

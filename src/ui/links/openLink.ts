@@ -1,4 +1,5 @@
 import { appLogger } from '../../core/log.ts';
+import type { PageHandle } from '../../core/navigation/page.ts';
 import { openOutside } from '../../platform/links.ts';
 import { notifyWarning } from '../notifications/notify.ts';
 
@@ -32,7 +33,7 @@ export async function openLink(address: string): Promise<void> {
 }
 
 /** What a tap on a link does: it opens, or the customer reads why not. */
-export async function followLink(address: string, tell = tellNoBrowser): Promise<void> {
+export async function followLink(address: string, tell: () => void = tellNoBrowser): Promise<void> {
   try {
     await openLink(address);
   } catch (error) {
@@ -41,7 +42,8 @@ export async function followLink(address: string, tell = tellNoBrowser): Promise
   }
 }
 
-const tellNoBrowser = () => notifyWarning('Przepraszamy, nie można otworzyć przeglądarki.');
+export const tellNoBrowser = (page?: PageHandle | null) =>
+  notifyWarning('Przepraszamy, nie można otworzyć przeglądarki.', null, { page });
 
 /** For the log: whom the customer calls, or what he reads, is his own affair. */
 const withoutDetails = (address: string): string =>

@@ -1,10 +1,10 @@
 import { Button } from 'react-aria-components/Button';
 import { Dialog, DialogTrigger, Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
-import { useOnCovered } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
+import { useOnCovered } from '../dialogs/useOnCovered.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
 import type { Colour } from '../theme/colour.ts';

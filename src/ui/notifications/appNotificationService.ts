@@ -1,4 +1,6 @@
 import { BlocState, HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { outerNavigator } from '../../core/navigation/navigation.ts';
+import type { Page } from '../../core/navigation/navigator.ts';
 
 export type AppNotificationType = 'success' | 'info' | 'warning' | 'error';
 
@@ -6,18 +8,28 @@ export abstract class AppNotificationServiceState extends BlocState {}
 
 let lastId = 0;
 
+interface AppNotificationOptions {
+  /** Milliseconds until it goes by itself. */
+  duration?: number;
+  /** What it is about; see `layerOf`. */
+  layer?: Page;
+}
+
 /** The banner that the customer reads now. */
 export class AppNotificationRequest extends AppNotificationServiceState {
   readonly id = ++lastId;
+  readonly duration: number;
+  readonly layer: Page | undefined;
 
   constructor(
     readonly type: AppNotificationType,
     readonly title: string,
     readonly text: string | null = null,
-    /** Milliseconds until it goes by itself. */
-    readonly duration = 10_000,
+    { duration = 10_000, layer }: AppNotificationOptions = {},
   ) {
     super();
+    this.duration = duration;
+    this.layer = layer;
   }
 }
 
@@ -28,28 +40,53 @@ export class AppNotificationClearState extends AppNotificationServiceState {
   }
 }
 
-/** Shows banners one by one, in the order in which they were asked for. */
+/**
+ * Shows banners one by one, in the order in which they were asked for. One about a page that another one covers waits:
+ * over that it would read as if it told of it.
+ */
 export class AppNotificationService extends HoldingBloc<AppNotificationRequest | AppNotificationClearState> {
   static readonly registeredName = 'widget_notification.AppNotificationBloc';
   override readonly keepAtRoot = true;
-  /** The first one is on the screen. */
-  private readonly queue: AppNotificationRequest[] = [];
+  private queue: AppNotificationRequest[] = [];
+  /** On the screen, or sliding out. */
+  private shown: AppNotificationRequest | null = null;
+
+  constructor() {
+    super();
+    this.owns(outerNavigator.pageStream.subscribe(() => this.showNext()));
+  }
 
   show(request: AppNotificationRequest): void {
     this.queue.push(request);
-    if (this.queue.length === 1) this.addState(request);
+    this.showNext();
   }
 
-  /** What the customer reads now has served, and so has what waits behind it. */
-  reset(): void {
-    this.queue.splice(1);
-    if (this.queue[0]) this.addState(new AppNotificationClearState(this.queue[0]));
+  /** What was said of this layer has served. */
+  reset(layer: Page | undefined): void {
+    this.queue = this.queue.filter((request) => request.layer !== layer);
+    this.showNext();
   }
 
   /** The view tells that the banner has slid out. */
   finish(request: AppNotificationRequest): void {
-    if (this.queue[0] !== request) return;
-    this.queue.shift();
-    this.addState(this.queue[0] ?? new AppNotificationClearState());
+    if (this.shown !== request) return;
+    // Its time is over; one that was covered comes again.
+    if (this.currentState === request) this.queue = this.queue.filter((waiting) => waiting !== request);
+    this.shown = null;
+    this.showNext();
+    if (!this.shown) this.addState(new AppNotificationClearState());
+  }
+
+  private showNext(): void {
+    const { pages, top } = outerNavigator;
+    this.queue = this.queue.filter(({ layer }) => !layer || pages.includes(layer));
+    const next = this.queue.find(({ layer = pages[0] }) => layer === top) ?? null;
+    if (next === this.currentState) return;
+    if (this.shown && this.shown !== next) {
+      if (this.currentState === this.shown) this.addState(new AppNotificationClearState(this.shown));
+    } else if (next) {
+      this.shown = next;
+      this.addState(next);
+    }
   }
 }

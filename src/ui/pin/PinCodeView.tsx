@@ -1,6 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { useInSight, usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { dismissNotification, notifyError } from '../notifications/notify.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
@@ -54,6 +55,8 @@ export interface PinCodeViewProps {
 export function PinCodeView(props: PinCodeViewProps) {
   const { codeLength = 6, steps = [], groups, note, keyboardType = 'CODE', isActive = true } = props;
   const view = useRef<HTMLDivElement>(null);
+  const page = usePage();
+  const isInSight = useInSight();
   const pin = useOwnBloc(() => createBloc(props));
   const latest = useLatest(props);
   const prompt = useOwnBloc(
@@ -61,6 +64,7 @@ export function PinCodeView(props: PinCodeViewProps) {
       new BiometricPrompt(
         () => latest.current.biometrics,
         () => pin.reset(),
+        page,
       ),
   );
   const state = useBlocState(pin, 0)!;
@@ -87,9 +91,9 @@ export function PinCodeView(props: PinCodeViewProps) {
     else if (codes.length === 2) props.onNewCode?.(codes[0]!, codes[1]!);
     const refusal = refusalOf(next);
     // What was wrong with an earlier code does not hold for the one that has just been typed.
-    if (refusal || slides(next)) dismissNotification();
+    if (refusal || slides(next)) dismissNotification(page);
     if (!refusal) return;
-    notifyError('Autoryzacja', translate(refusal));
+    notifyError('Autoryzacja', translate(refusal), { page });
     refuse();
   });
 
@@ -105,16 +109,17 @@ export function PinCodeView(props: PinCodeViewProps) {
 
   useEffect(() => {
     if (!isActive) pin.reset();
-    else if (keyboardType === 'CODE_OR_BIOMETRIC' && !pin.currentState?.digits) prompt.start();
+    // Over another page the sensor would seem to ask for what stands there.
+    else if (isInSight && keyboardType === 'CODE_OR_BIOMETRIC' && !pin.currentState?.digits) prompt.start();
     return () => prompt.cancel();
-  }, [isActive, keyboardType, pin, prompt]);
+  }, [isActive, isInSight, keyboardType, pin, prompt]);
 
   const { codes, digits, masked } = state;
-  const page = pageOf(state);
-  const pages = (steps.length > 0 ? steps : [null]).map((label, step) => (
+  const step = stepOf(state);
+  const pages = (steps.length > 0 ? steps : [null]).map((label, at) => (
     <div key={label} className={css.step}>
       {label && <AppTextLabel text={label} />}
-      <PinCodeRow code={codes[step]!} length={codeLength} masked={masked} groups={groups} />
+      <PinCodeRow code={codes[at]!} length={codeLength} masked={masked} groups={groups} />
     </div>
   ));
   const offersSensor = keyboardType === 'CODE_OR_BIOMETRIC' && digits === '';
@@ -124,10 +129,10 @@ export function PinCodeView(props: PinCodeViewProps) {
     <div ref={view} className={css.view}>
       <div className={css.code}>
         <div key={refusals} className={refusals > 0 ? css.refused : undefined}>
-          <PinStepPager pages={pages} page={page} atOnce={!slides(state)} />
+          <PinStepPager pages={pages} page={step} atOnce={!slides(state)} />
         </div>
         <VisuallyHidden role="status">
-          Wpisane cyfry: {codes[page]!.length} z {codeLength}
+          Wpisane cyfry: {codes[step]!.length} z {codeLength}
         </VisuallyHidden>
         {note}
       </div>
@@ -170,7 +175,7 @@ function refusalOf(state: PinCodeChangedState) {
   return state instanceof PinSameCodeState ? 'widget_keyboard_codeSame' : null;
 }
 
-function pageOf(state: PinCodeChangedState): number {
+function stepOf(state: PinCodeChangedState): number {
   if (state instanceof PinToSecondStepState) return 1;
   return state instanceof PinToThirdStepState ? 2 : state.step;
 }

@@ -1,4 +1,5 @@
 import { appLogger } from '../../core/log.ts';
+import type { PageHandle } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import {
   BiometricAuthPlugin,
@@ -33,6 +34,8 @@ export class BiometricPrompt {
     private readonly biometrics: () => PinBiometrics | undefined,
     /** Nothing was signed for the typed codes: they are to be typed anew. */
     private readonly onUnsigned: () => void = () => {},
+    /** On which it asks. */
+    private readonly page: PageHandle | null = null,
   ) {}
 
   /** A newer start takes the place of one that waits. */
@@ -86,6 +89,7 @@ export class BiometricPrompt {
       notifyError(
         'Autoryzacja',
         'Wykryto zmianę w systemie uniemożliwiającą użycie biometrii. Możesz włączyć biometrię w ustawieniach aplikacji.',
+        { page: this.page },
       );
       return null;
     }

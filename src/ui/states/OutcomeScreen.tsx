@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useEffect } from 'react';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import { usePage } from '../../core/navigation/page.ts';
+import { useResult } from '../../core/session/useResult.ts';
 import { type Outcome, outcomeColours } from '../marks/outcome.ts';
 import { SuccessIcon } from '../marks/SuccessIcon.tsx';
 import { dismissNotification } from '../notifications/notify.ts';
@@ -20,9 +21,10 @@ interface OutcomeScreenProps {
 
 /** How something ended that the customer has decided on in time. No message closes it before he has read it. */
 export function OutcomeScreen({ outcome, title, message, children, button }: OutcomeScreenProps) {
-  useEffect(keepUntilRead, []);
+  const page = usePage();
+  useResult();
   // What it says of an earlier try is no longer true.
-  useEffect(dismissNotification, []);
+  useEffect(() => dismissNotification(page), [page]);
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} outcome={outcome} />
