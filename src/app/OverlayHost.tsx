@@ -1,4 +1,3 @@
-import { Activity } from 'react';
 import { useStream } from '../core/bloc/hooks.ts';
 import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
 import { openOverlays, visiblePage } from '../ui/dialogs/showDialog.ts';
@@ -14,17 +13,16 @@ export function OverlayHost() {
   const page = visiblePage();
   return (
     <>
-      {overlays.map((overlay) => (
-        <Activity
-          key={overlay.id}
-          mode={[page, null].includes(overlay.page) || !overlay.isOpen ? 'visible' : 'hidden'}
+      {overlays.map(({ id, view, isOpen, close, ...overlay }) => (
+        // One that waits under another page stays as it is, out of sight.
+        <OverlayContext
+          key={id}
+          value={{ isOpen: isOpen && (overlay.page === page || overlay.page === null), close }}
         >
-          <OverlayContext value={overlay}>
-            <FailSafe what="a dialog" onFailure={overlay.close}>
-              {overlay.view}
-            </FailSafe>
-          </OverlayContext>
-        </Activity>
+          <FailSafe what="a dialog" onFailure={close}>
+            {view}
+          </FailSafe>
+        </OverlayContext>
       ))}
       <NoticeBar page={page} />
     </>
