@@ -136,6 +136,8 @@ test('another profile has its own products, history and settings', async ({ page
   await expect(page.getByRole('button', { name: /Konto firmowe/ })).toBeVisible();
   await press(page, 'Więcej');
   await choose('Joanna Wrońska');
+  await expect(page.getByRole('button', { name: 'Joanna Wrońska zmień profil' })).toBeVisible();
+  await press(page, 'Start');
   await expect(page.getByRole('button', { name: /^Oszczędności/ })).toBeVisible();
 });
 

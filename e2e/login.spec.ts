@@ -120,14 +120,21 @@ test.describe('with the finger', () => {
   });
 });
 
-test('the customer goes on with the profile that he chose before the login', async ({ page, bank }) => {
+test('the customer goes on with the profile that he chose before the login, and no earlier wish opens the PIN panel', async ({
+  page,
+  bank,
+}) => {
   await page.reload();
+  await press(page, 'Przelewy Krajowy');
+  await expect(panelOf(page)).toBeVisible();
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: /Joanna Wrońska/ }).click();
   await page
     .getByRole('dialog')
     .getByRole('button', { name: /Pracownia Ceramiczna/ })
     .click();
   await expect(page.getByRole('button', { name: /Pracownia Ceramiczna.* Zmień profil/ })).toBeVisible();
+  await expect(panelOf(page)).toBeHidden();
   await logIn(page, bank.customer.pin);
   await expect.poll(() => bank.sessions.map(({ profile }) => profile)).toContain('31207');
 });

@@ -59,7 +59,12 @@ test.describe('an activated phone', () => {
   test('opens the history for a shortcut, after the login', async ({ page, phone, bank }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
     expect(phone.shortcuts.map(({ title }) => title)).toContain('Historia');
+    // What he has left undecided does not lie over it.
+    bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
+    const approval = page.getByRole('heading', { name: 'Szczegóły autoryzacji' });
+    await expect(approval).toBeVisible();
     phone.chooseShortcut('action_history');
+    await expect(approval).toBeHidden();
     await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
     await typeCode(page, bank.customer.pin);
     await expect(mainMenu(page).locator('[aria-current]')).toHaveText('Historia');

@@ -2,7 +2,8 @@ import { useEffect } from 'react';
 import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { SendFailedState, SendingState, SentState } from '../../core/bloc/sendingBloc.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
-import { pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import type { BankMessageCategory } from '../../models/bankMessages.ts';
 import { DropdownSelectField } from '../../ui/fields/DropdownSelectField.tsx';
@@ -37,13 +38,14 @@ export function NewBankMessageScreen() {
 }
 
 function MessageForm({ categories }: { categories: readonly BankMessageCategory[] }) {
+  const page = usePage();
   const message = useOwnBloc(() => new NewBankMessageBloc(categories));
   const { category, title, content } = message.form.controls;
   const isSending = useBlocState(message, 0) instanceof SendingState;
   const send = () => message.sendMessage();
 
   useOnState(message, (state) => {
-    if (state instanceof SentState) void replaceScreen(<BankMessageSentScreen />);
+    if (state instanceof SentState) page?.replace(<BankMessageSentScreen />);
     if (state instanceof SendFailedState)
       void pushScreen(<ErrorInfoView body={state.message} onRetry={submitAction(message.form, send)!} />);
   });

@@ -1,5 +1,6 @@
 import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
-import { pushScreen, replaceScreen } from '../../core/navigation/navigation.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
+import { usePage } from '../../core/navigation/page.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
@@ -14,10 +15,11 @@ import {
 import { QrTransferData } from './qrTransferData.ts';
 import css from './QrTransferScanner.module.css';
 
-const open = (transfer: QrTransferData) => void openTransfer('domestic', transfer, replaceScreen);
-
 /** Fills a transfer from a code, before the camera or in a picture. */
 export function QrTransferScanner() {
+  const page = usePage();
+  const open = (transfer: QrTransferData) =>
+    void openTransfer('domestic', transfer, (form) => page?.replace(form));
   const pictures = useOwnBloc(() => new QrImageReaderBloc());
   const state = useBlocState(pictures, 0);
   useOnState(pictures, (next) => {
