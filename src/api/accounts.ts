@@ -18,7 +18,8 @@ export const fetchExchangeRate = (accountId: number, currencyId: number, amount:
   RestRequest.create('accounts', AmountWithCurrency)
     .setPathSuffix(`${accountId}/exchange-rate`)
     .setQueryParameters({ currencyId: String(currencyId), amount: writeDecimal(amount) })
-    .setCacheEnabled(false);
+    .setCacheEnabled(false)
+    .setQuiet();
 
 export const fetchPendingOperations = (accountId: number, query: RestListQuery) =>
   RestRequest.create('accounts', PendingOperationsListResponse)

@@ -20,7 +20,7 @@ export const fetchBankMessageCategories = () =>
   RestRequest.create('bank-messages', BankMessageCategoryList).setPathSuffix('categories');
 
 export const markBankMessageReceived = (messageId: number) =>
-  RestRequest.create('bank-messages').setMethod('put').setPathSuffix(`${messageId}/received`);
+  RestRequest.create('bank-messages').setMethod('put').setPathSuffix(`${messageId}/received`).setQuiet();
 
 export const sendNewBankMessage = (message: BankMessageSendRequest) =>
   RestRequest.create('bank-messages').setMethod('post').setWrites().setBody(message);

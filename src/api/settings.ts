@@ -13,7 +13,8 @@ export class MobileSettingsSaveResponse extends record('api.RestSettingsCreateRe
   id: int,
 }) {}
 
-export const fetchBankSettings = () => RestRequest.create('settings', BankSettings).setCacheEnabled(false);
+export const fetchBankSettings = () =>
+  RestRequest.create('settings', BankSettings).setCacheEnabled(false).setQuiet();
 
 export const fetchBankParameters = () =>
   RestRequest.create('settings', BankParameters).setPathSuffix('sbi').setCacheEnabled(false);

@@ -119,13 +119,10 @@ it.each([
   ['MaintenanceOverState', { kind: 'error', status: 404 }],
   ['MaintenanceOverState', { kind: 'late' }],
 ] as const)('%s when the bank has this fault: %o', async (state, fault) => {
-  appContext().maintenance = true;
   const bloc = new MaintenanceBloc();
   await bloc.checkMaintenance();
   expect(String(bloc.currentState)).toBe('State: MaintenanceOverState');
-  appContext().maintenance = true;
   world.bank.fail({ ...fault });
   await bloc.checkMaintenance();
   expect(String(bloc.currentState)).toBe(`State: ${state}`);
-  expect(appContext().maintenance).toBe(state === 'MaintenanceFailedState');
 });

@@ -41,7 +41,6 @@ export class AppContext {
   /** The bank closed the customer's access; it alone can open it again. */
   isBlocked = false;
   activated = false;
-  maintenance = false;
   started = false;
 
   /** "app_store", "google_play" or "app_gallery" */

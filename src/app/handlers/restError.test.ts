@@ -5,11 +5,13 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
+import { enteredFields } from '../../core/session/enteredFields.ts';
 import { keepUntilRead, type UnknownOutcome, unknownOutcomes } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showSessionEnded } from '../../features/login/sessionDialogs.tsx';
 import { HttpReply } from '../../platform/http.ts';
 import { MaintenanceScreen } from '../screens/MaintenanceScreen.tsx';
+import { noteActivity, noteCaller, noteChange } from './awaitedCalls.ts';
 import { handleRestError } from './restError.ts';
 
 vi.mock('../../features/login/sessionDialogs.tsx', () => ({ showSessionEnded: vi.fn() }));
@@ -21,7 +23,11 @@ beforeEach(() => {
   logout = vi.spyOn(blocProvider.get(AuthBloc), 'logout').mockResolvedValue();
   screenNavigator.replace(<never>{ type: null });
   installMainScreens({ login: () => null });
+  noteActivity();
+  fill(false);
 });
+
+const fill = (isFilled: boolean) => void (isFilled ? enteredFields.add(fill) : enteredFields.clear());
 
 const fail = (request: RestRequest, status: number, token = 'session') =>
   handleRestError(
@@ -52,13 +58,23 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
   expect(showSessionEnded).toHaveBeenLastCalledWith({ isInDoubt });
 });
 
-it('shows the bank’s maintenance to the customer who met it, once he knows what became of his payment', async () => {
-  await fail(checkSession(), 503);
-  expect(isMaintenance()).toBe(false);
-  const hasRead = keepUntilRead();
-  await fail(accounts(), 503);
-  expect(isMaintenance()).toBe(false);
-  hasRead();
-  await fail(accounts(), 503);
-  expect(isMaintenance()).toBe(true);
+const send = () => RestRequest.create('orders').setMethod('post');
+const openAnother = () => screenNavigator.push(<never>{ type: null });
+
+it.each<[string, RestRequest, boolean, { before?: () => unknown; meanwhile?: () => unknown }]>([
+  ['what he has opened', accounts(), true, {}],
+  ['what he sends', send(), true, {}],
+  ['what the application asks by itself', checkSession(), false, {}],
+  ['what loads anew because the bank has changed it', accounts(), false, { before: noteChange }],
+  ['a page that he has left', accounts(), false, { meanwhile: openAnother }],
+  ['what a form asks while he fills it in', accounts(), false, { meanwhile: () => fill(true) }],
+  ['a form that he sends', send(), true, { before: () => fill(true) }],
+  ['anything, while he does not know what became of his payment', send(), false, { before: keepUntilRead }],
+])('the bank’s maintenance meets %s', async (_, request, shows, { before, meanwhile }) => {
+  const undo = before?.();
+  noteCaller(request);
+  meanwhile?.();
+  await fail(request, 503);
+  expect(isMaintenance()).toBe(shows);
+  if (typeof undo === 'function') undo();
 });

@@ -8,6 +8,7 @@ import type { RestResponse } from '../../core/rest/restResponse.ts';
 import { hasUnknownOutcome, hasUnreadOutcome } from '../../core/session/unreadOutcome.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
+import { isAwaited } from './awaitedCalls.ts';
 import { showMaintenance } from './maintenance.tsx';
 
 /** The bank ended the session, or does not answer for now: that concerns the whole application. */
@@ -31,8 +32,5 @@ export async function handleRestError(
       appLogger().severe('Unable to handle rest error.', error);
     }
   }
-  if (request.quiet || hasUnreadOutcome()) return;
-  const wasDown = context.maintenance;
-  context.maintenance = response.isServiceUnavailable;
-  if (context.maintenance && !wasDown) showMaintenance();
+  if (response.isServiceUnavailable && isAwaited(request) && !hasUnreadOutcome()) await showMaintenance();
 }

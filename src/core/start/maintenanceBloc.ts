@@ -1,5 +1,4 @@
 import { RestRequest } from '../../api/restRequest.ts';
-import { appContext } from '../appContext.ts';
 import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
 import { appLogger } from '../log.ts';
 import { RestResponse } from '../rest/restResponse.ts';
@@ -26,7 +25,6 @@ export class MaintenanceBloc extends HoldingBloc<MaintenanceState> {
           return;
         }
       }
-      appContext().maintenance = false;
       this.addState(new MaintenanceOverState());
     });
   }

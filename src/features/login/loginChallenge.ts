@@ -13,9 +13,9 @@ export class LoginChallenge {
   /** Of the answer; there is none while the bank is being asked. */
   private deadline: Deadline | null = null;
 
-  get(): Promise<string> {
+  get({ isAhead = false } = {}): Promise<string> {
     if (this.asked && (this.deadline?.timeLeft ?? 0) >= 0) return this.asked;
-    const asked = ask();
+    const asked = ask(isAhead);
     this.asked = asked;
     this.deadline = null;
     asked.then(
@@ -43,14 +43,15 @@ export class LoginChallenge {
 
   /** Asks ahead, so that the next login need not wait. */
   prepare(): void {
-    this.get().catch(() => {
+    this.get({ isAhead: true }).catch(() => {
       // Logged above; the next login asks again.
     });
   }
 }
 
-async function ask(): Promise<string> {
-  const { data } = await send(fetchLoginChallenge(appContext().login));
+async function ask(isAhead: boolean): Promise<string> {
+  const request = fetchLoginChallenge(appContext().login);
+  const { data } = await send(isAhead ? request.setQuiet() : request);
   if (!data?.challenge) throw new AnswerError('The answer holds no challenge.');
   return data.challenge;
 }
