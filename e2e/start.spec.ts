@@ -1,7 +1,7 @@
 import type { ApplicationSettings } from '../bank/index.ts';
 import { openPhone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
-import { test as base, expect, logIn, mainMenu, press, typeCode } from './fixtures.ts';
+import { test as base, expect, logIn, mainMenu, orderTransfer, press, typeCode } from './fixtures.ts';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
@@ -101,7 +101,11 @@ test.describe('an activated phone', () => {
     await logIn(page, bank.customer.pin);
   });
 
-  test('nothing leads past an update that the bank demands', async ({ page, bank, phone }) => {
+  test('an update that the bank demands waits for the outcome of a payment, and then nothing leads past it', async ({
+    page,
+    bank,
+    phone,
+  }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
     bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
     // The customer is quicker than the bank's answer.
@@ -116,8 +120,13 @@ test.describe('an activated phone', () => {
     };
     await page.reload();
     await logIn(page, bank.customer.pin);
-    await press(page, 'Więcej');
+    await orderTransfer(page, '10,00');
+    await press(page, 'PODPISZ I WYŚLIJ');
+    bank.fail({ kind: 'late', delay: 1000, path: 'authorization/*/finish' });
+    await typeCode(page, bank.customer.pin);
     letThrough();
+    await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+    await press(page, 'EKRAN GŁÓWNY');
     const store = page.getByRole('button', { name: 'PRZEJDŹ DO SKLEPU' });
     await expect(store).toBeVisible();
     expect(await phone.pressBack()).toBe(true);
