@@ -38,6 +38,11 @@ export class MobileAuthorization extends record('models_authorization.MobileAuth
     return this.signId;
   }
 
+  /** Of details that were asked for: they wait for the customer also where the bank tells no status. */
+  get isActive(): boolean {
+    return !this.status || this.status === 'ACTIVE';
+  }
+
   get statusText(): string {
     return statusTexts.get(this.status ?? '') ?? '---';
   }

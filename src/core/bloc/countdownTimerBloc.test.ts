@@ -58,7 +58,10 @@ it('knows windows that are past or make no sense', () => {
 
 it.each([
   ['one minute', { start: bankClock, end: bankClock + minute, now: bankClock }, minute],
-  ['nothing without times', { start: null, end: null, now: bankClock }, 0],
+  ['one minute without a beginning', { start: null, end: bankClock + minute, now: bankClock }, minute],
+  // The phone's own clock is a minute ahead.
+  ["one minute by the phone's clock", { start: bankClock, end: bankClock + 2 * minute, now: null }, minute],
+  ['nobody knows how much', { start: bankClock, end: null, now: bankClock }, undefined],
   ['nothing of what ends before it begins', { start: bankClock + minute, end: bankClock, now: bankClock }, 0],
 ])('takes the times of an answer: %s is left', (_, times, left) => {
   expect(countdownOf(times).currentState?.milliseconds).toBe(left);

@@ -27,7 +27,8 @@ export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
 
   /**
    * `start` and `end` are the bank's times in milliseconds; `clockOffset` is what the phone's clock lacked to the
-   * bank's when they came; `warning` is the time left from which on the end is near.
+   * bank's when they came; `warning` is the time left from which on the end is near. Without an end, `Infinity`, there
+   * is nothing to count and no state.
    */
   constructor(
     private readonly start: number,
@@ -38,7 +39,7 @@ export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
     super();
     if (end <= start) throw new Error(`timeWindow cannot be 0 or less: ${start} to ${end}`);
     this.deadline = new Deadline(end - Date.now() - clockOffset);
-    if (!this.update()) return;
+    if (end === Number.POSITIVE_INFINITY || !this.update()) return;
     const timer = setInterval(() => {
       if (!this.update()) clearInterval(timer);
     }, tick);
@@ -68,8 +69,14 @@ interface BankTimes {
   now: number | null;
 }
 
-/** For what the bank has just answered. Without times that make sense it is over. */
+/**
+ * For what the bank has just answered. Without the bank's clock the phone's counts. What has no end is the bank's to
+ * decide, and what ends before it begins is over.
+ */
 export function countdownOf({ start, end, now }: BankTimes, warning?: number): CountdownTimerBloc {
-  if (start === null || end === null || now === null || end <= start) return new CountdownTimerBloc(0, 1, 0);
-  return new CountdownTimerBloc(start, end, now - Date.now(), warning);
+  const answered = now || Date.now();
+  const begin = start || answered;
+  const last = end || Number.POSITIVE_INFINITY;
+  if (last <= begin) return new CountdownTimerBloc(0, 1, 0);
+  return new CountdownTimerBloc(begin, last, answered - Date.now(), warning);
 }

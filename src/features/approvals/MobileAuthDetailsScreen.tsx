@@ -118,5 +118,5 @@ const elsewhere = 'Status autoryzacji możesz sprawdzić na liście autoryzacji 
 
 function TimeLeft({ countdown, children }: { countdown: CountdownTimerBloc; children: ReactNode }) {
   const left = useBlocState(countdown, 0);
-  return left && <CountdownRing left={left}>{children}</CountdownRing>;
+  return left ? <CountdownRing left={left}>{children}</CountdownRing> : children;
 }

@@ -94,7 +94,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
   private async hasOutcome(): Promise<boolean> {
     const { data, isNoContent } = await send(fetchAuthorization(this.key, this.token));
     if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
-    if (data?.status === 'ACTIVE') return false;
+    if (data?.isActive) return false;
     this.end(outcomeOf(data?.status));
     return true;
   }

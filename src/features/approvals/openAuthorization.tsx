@@ -4,7 +4,7 @@ import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
 import { send } from '../../core/rest/send.ts';
-import type { MobileAuthorization } from '../../models/authorization.ts';
+import { MobileAuthorization } from '../../models/authorization.ts';
 import { RemoteMessageScreen } from '../events/RemoteMessageScreen.tsx';
 import { AuthorizationDetailsView } from './AuthorizationDetailsView.tsx';
 import { AuthorizationRouterView } from './AuthorizationRouterView.tsx';
@@ -19,7 +19,7 @@ export function openPushedAuthorization(key: AuthorizationKey, modulo: string | 
 export async function isDecidable(key: AuthorizationKey, modulo: string | null): Promise<boolean> {
   try {
     const { data } = await send(fetchAuthorization(key, tokenOf(modulo)).setQuiet());
-    return data?.status === 'ACTIVE';
+    return data?.isActive === true;
   } catch (error) {
     appLogger().warning('Unable to ask whether an authorization waits.', error);
     return true;
@@ -48,8 +48,12 @@ async function openWaiting(
       modulo={modulo}
       request={(token) => fetchAuthorization(key, token)}
     >
-      {(authorization) => <AuthorizationRouterView authorization={authorization} token={tokenOf(modulo)} />}
+      {(details) => <AuthorizationRouterView authorization={withKey(details, key)} token={tokenOf(modulo)} />}
     </RemoteMessageScreen>,
   );
   close();
 }
+
+/** What was asked for waits for the customer, also where the answer does not repeat it. */
+const withKey = (details: MobileAuthorization, { type, id }: AuthorizationKey) =>
+  new MobileAuthorization({ ...details, type, signId: id, status: details.status || 'ACTIVE' });

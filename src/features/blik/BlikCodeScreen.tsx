@@ -68,7 +68,9 @@ function BlikCodeView({
     <BlikPage
       title={title}
       action={
-        isOver ? <RefreshButton /> : left instanceof CountdownEnding && <RefreshButton onPress={onRenew} />
+        (isOver || !left || left instanceof CountdownEnding) && (
+          <RefreshButton onPress={isOver ? undefined : onRenew} />
+        )
       }
     >
       <AppTextView text={title} size={16} colour="text-2" />

@@ -154,6 +154,31 @@ it.each<[string, Partial<BlikPayment>, (payment: BlikToConfirmState) => unknown,
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: outcome });
 });
 
+/** The bank tells so much of a payment, whatever is asked. */
+async function openWithFacts(json: object): Promise<BlikToConfirmState> {
+  const code = await showCode();
+  blik.dispose();
+  const payment = world.bank.payWithBlik({ ...shop, code });
+  world.bank.fail({ kind: 'answer', path: 'mobiles/transactions/*', json });
+  await openAgain(payment);
+  return reached(BlikToConfirmState);
+}
+
+it('a payment without times and status can be paid', async () => {
+  const state = await openWithFacts({ amount: 12.0 });
+  expect(state.countdown.currentState).toBeNull();
+  await confirmOnce(state);
+  expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'CONFIRMED' } });
+});
+
+it('a payment without a sum can only be refused', async () => {
+  const { signing } = await openWithFacts({ status: 'CREATED' });
+  expect(signing.buttons).toEqual([]);
+  expect(signing.refusalOf('')).toBe('Bank nie podał kwoty, więc nie można podpisać tej operacji.');
+  await signing.reject();
+  expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'REJECTED' } });
+});
+
 it('who rejects after a lost answer reads what the bank has made of it', async () => {
   const { signing } = await open();
   await signing.press(signing.buttons[0]!);

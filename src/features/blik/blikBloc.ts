@@ -9,10 +9,11 @@ import {
   Subject,
   switchAll,
   take,
+  tap,
   timer,
 } from 'rxjs';
 import { fetchBlikCode, registerBlikUse, rejectBlikTransaction } from '../../api/blik.ts';
-import type { OperationAuthorization } from '../../api/signing.ts';
+import { AuthorizationButton, OperationAuthorization } from '../../api/signing.ts';
 import { appContext } from '../../core/appContext.ts';
 import { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -57,6 +58,7 @@ const checks = { period: 2000, count: 150 };
 const grace = 5000;
 
 const noData = 'Nie udało się pobrać danych BLIK';
+const noAmount = 'Bank nie podał kwoty, więc nie można podpisać tej operacji.';
 
 const onOpenPages = new Set<BlikBloc>();
 
@@ -142,7 +144,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       const { access, transaction } = await findTransaction(paymentId);
       this.access = access;
       this.listenTransactionEvents();
-      if (transaction.status === 'CREATED') return this.openTransaction(transaction);
+      if (isOpen(transaction)) return this.openTransaction(transaction);
       // It was over before the customer opened it.
       const errorCause = `Transakcja BLIK została zakończona. ${transaction.errorCause ?? ''}`.trim();
       if (!this.finish(changed(transaction, { errorCause }))) throw new Error(errorCause);
@@ -176,6 +178,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       filter(() => this.isConfirmed),
       take(checks.count),
       exhaustMap(() => this.hasOutcome().catch(() => false)),
+      // A payment without an end would leave the customer waiting.
+      tap({ complete: () => this.conclude({}) }),
     );
     this.sources.next(merge(events, answers));
   }
@@ -191,12 +195,16 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     const { payment, code } = this;
     if (name === 'BLIK_TRANSACTION_CREATED') {
       if (!id || isShown(id)) return;
-      if (this.isAbout(id)) await (details ? this.openTransaction(details) : this.openNamed(id));
+      // An event may leave out what the bank tells when it is asked.
+      const isWhole = details !== null && details.amount !== null;
+      if (this.isAbout(id)) await (isWhole ? this.openTransaction(details) : this.openNamed(id));
       else if (!isBlikScreenActive(id)) this.surroundings.openPayment?.(id);
     } else if (name === 'BLIK_TRANSACTION_CONFIRMED') {
       const isHere = this.shows(id);
       // Without the first event, whatever is younger than the code was paid with it.
-      const isOfCode = !payment && (details?.generationTime ?? 0) >= (code?.generationTime ?? Infinity);
+      const [paidAt, codeAt] = [details?.generationTime, code?.generationTime];
+      const isYounger = paidAt && codeAt ? paidAt >= codeAt : !knownPayments.has(id);
+      const isOfCode = !payment && code !== null && details !== null && isYounger;
       if (isOfCode && isShown(id)) return this.surroundings.close?.();
       const isSeen = isHere || (isOfCode && this.isInSight);
       if (!isSeen && knownPayments.get(id) === 'confirmed') this.surroundings.openPayment?.(id!);
@@ -216,7 +224,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     this.payment = named(id);
     try {
       const transaction = await readTransaction(id, this.access!);
-      if (transaction.status === 'CREATED') await this.openTransaction(transaction);
+      if (isOpen(transaction)) await this.openTransaction(transaction);
       else this.payment = null;
     } catch (error) {
       if (!(error instanceof RestResponse && error.isRefusal)) return this.fail(error, noData, id);
@@ -250,8 +258,9 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       const { data } = await send(registerBlikUse(id, this.access!.authToken));
       if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
       if (this.isOver || this.isClosed) return;
-      this.signing = this.createSigning(id, data.authorization);
-      this.signing.startAhead();
+      const hasAmount = payment.amount !== null;
+      this.signing = this.createSigning(id, hasAmount ? data.authorization : refused(data.authorization));
+      if (hasAmount) this.signing.startAhead();
       awaitEnd();
       this.addState(new BlikToConfirmState(payment, this.signing, countdown, this.isConfirmed));
     } catch (error) {
@@ -360,6 +369,16 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
   }
 }
+
+/** Whether the customer may decide. A bank that names no status asks him all the same. */
+const isOpen = ({ status }: BlikTransaction) => !status || status === 'CREATED';
+
+/** Nobody signs what he cannot read. */
+const refused = (authorization: OperationAuthorization) =>
+  new OperationAuthorization({
+    ...authorization,
+    buttons: [new AuthorizationButton({ available: false, error: noAmount })],
+  });
 
 const named = (publicTransactionId: string) => new BlikTransaction({ publicTransactionId });
 
