@@ -16,9 +16,9 @@ const statusTexts = new Map([
   ['REJECTED', 'Odrzucona'],
 ]);
 
-/** Banks send these times in seconds or in milliseconds. */
+/** Banks send these times in seconds or in milliseconds, and 0 for none. */
 export const inMilliseconds = (time: number | null): number | null =>
-  time !== null && time < 100_000_000_000 ? time * 1000 : time;
+  (time && (time < 100_000_000_000 ? time * 1000 : time)) || null;
 
 /** An operation that the customer started elsewhere and decides here. */
 export class MobileAuthorization extends record('models_authorization.MobileAuthModel', {

@@ -28,7 +28,9 @@ export async function isDecidable(key: AuthorizationKey, modulo: string | null):
 
 /** The list tells all of what has been decided; what is still open can only be signed with fresh details. */
 export async function openListedAuthorization(authorization: MobileAuthorization): Promise<void> {
-  const { type, id, modulo, status } = authorization;
+  const { type, id, status } = authorization;
+  // The list is the current profile's.
+  const modulo = authorization.modulo || (appContext().user?.currentModulo ?? null);
   if (status === 'ACTIVE') await openWaiting({ type, id }, modulo, pushScreen);
   else void pushScreen(<AuthorizationDetailsView authorization={authorization} />);
 }
