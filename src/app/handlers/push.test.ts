@@ -83,6 +83,20 @@ it('puts a question once that is announced twice while something else is decided
   expect(open).toHaveBeenCalledOnce();
 });
 
+it('puts questions that have waited one after the other', async () => {
+  const answers: (() => void)[] = [];
+  open.mockImplementation(() => new Promise<void>((resolve) => answers.push(resolve)));
+  const hasRead = keepUntilRead();
+  const announced = [receive('QUESTIONS', { signId: '9' }), receive('QUESTIONS', { signId: '10' })];
+  hasRead();
+  await expect.poll(() => answers).toHaveLength(1);
+  answers[0]!();
+  await announced[0];
+  await expect.poll(() => answers).toHaveLength(2);
+  answers[1]!();
+  await announced[1];
+});
+
 it('opens nothing about a question that an open page puts already', async () => {
   const close = countAsOpen(7);
   await receive('QUESTIONS', { signId: '7' });
