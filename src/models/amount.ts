@@ -5,3 +5,11 @@ export function parseAmountValue(value: unknown): number | null {
   const text = value.trim().replace(',', '.');
   return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : null;
 }
+
+interface Paid {
+  readonly totalAmount?: number | null;
+  readonly amount: number | null;
+}
+
+/** What is paid in all. */
+export const paidSum = ({ totalAmount, amount }: Paid): number | null => totalAmount ?? amount;

@@ -31,7 +31,7 @@ export const orderActions = new ActionList<PaymentOrder>('PAYMENT', [
     title: 'Powiel',
     icon: 'copy',
     allowedBy: 'copy',
-    run: repeatOrder,
+    run: (order) => repeatOrder(order),
   },
   {
     key: 'paymentRegulations',

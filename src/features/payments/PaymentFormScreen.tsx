@@ -12,12 +12,12 @@ import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
-import type { AnyPaymentForm, PaymentKind, PaymentSource } from './paymentKind.ts';
+import type { AnyPaymentForm, PaymentKind, PaymentSources } from './paymentKind.ts';
 import css from './PaymentFormScreen.module.css';
 
 interface PaymentFormScreenProps<F extends AnyPaymentForm> {
   kind: PaymentKind<F>;
-  source?: PaymentSource;
+  source?: PaymentSources;
 }
 
 /** Where the customer fills in a payment of any kind. */

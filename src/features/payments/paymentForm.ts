@@ -73,7 +73,9 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
     amount.insertValidator(
       amountLimitValidator(() => ({ account: this.account, limits: data.limits, cost: this.cost })),
     );
-    accountId.follow(() => currencyId?.setValue(this.account?.currencyId ?? null));
+    accountId.follow(() => {
+      if (!amount.value) currencyId?.setValue(this.account?.currencyId ?? null);
+    });
     amount.follow(() => this.convert(true));
     for (const control of [accountId, currencyId])
       control?.follow(() => {

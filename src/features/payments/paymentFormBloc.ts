@@ -14,10 +14,12 @@ import {
   type AnyPaymentForm,
   type PaymentKind,
   type PaymentSource,
+  type PaymentSources,
   type PaymentSummary,
   UnavailableError,
 } from './paymentKind.ts';
 import type { PaymentAction } from './paymentTexts.ts';
+import { TakenValues } from './takenValues.ts';
 
 /** What the bank says an order costs. */
 export interface PsdInfo {
@@ -43,9 +45,11 @@ const notSetUp =
 
 /** Opens a payment's form, empty or filled from something earlier, and hands what is typed there to the bank. */
 export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
+  private readonly taken = new TakenValues();
+
   constructor(
     readonly kind: PaymentKind<F>,
-    private readonly source?: PaymentSource,
+    private readonly source?: PaymentSources,
   ) {
     super();
   }
@@ -56,7 +60,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
     return this.loadValue(async (isNewest) => {
       const form = await this.kind.createForm();
       this.owns(form);
-      if (this.source !== undefined && isNewest()) this.kind.fill(form, this.source);
+      if (isNewest()) for (const source of [this.source ?? []].flat()) this.fill(form, source);
       return form;
     });
   }
@@ -68,8 +72,15 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
 
   /** Also takes away what was wrong with the values that the recipient replaces. */
   applyRecipient(form: F, recipient: Recipient): void {
-    this.kind.fill(form, recipient);
+    this.fill(form, recipient);
     form.recheck();
+  }
+
+  /** An account as the way in is the customer's own choice: whom he pays then changes nothing about it. */
+  private fill(form: F, source: PaymentSource): void {
+    const fill = () => this.kind.fill(form, source);
+    if (typeof source === 'number') fill();
+    else this.taken.replace(form.controls, fill);
   }
 
   /**

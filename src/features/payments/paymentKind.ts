@@ -12,6 +12,7 @@ import type { QrTransferData } from '../qr/qrTransferData.ts';
 import type { Outcome } from '../signing/outcome.ts';
 import type { FiledStep } from './filedStep.ts';
 import type { SigningTexts } from './paymentTexts.ts';
+import type { FilledFields } from './takenValues.ts';
 
 export interface PaymentParty {
   readonly name: string | null;
@@ -60,6 +61,7 @@ export interface SavedRecipient {
 
 /** What a payment's form is, as far as the road of all payments is concerned. */
 export interface AnyPaymentForm extends SentForm, FormMember {
+  readonly controls: FilledFields;
   recheck(): void;
 }
 
@@ -75,6 +77,9 @@ export interface PaymentFieldsProps<F extends AnyPaymentForm> {
  */
 export type PaymentSource =
   number | null | PaymentOrder | MobileRecharge | Recipient | HistoryModel | QrTransferData | OrderRequest;
+
+/** Several fill it one after the other. */
+export type PaymentSources = PaymentSource | readonly PaymentSource[];
 
 /** A button that a result offers beside those of every payment. */
 export interface ResultAction {

@@ -7,7 +7,8 @@ import { RecipientTabs } from './RecipientTabs.tsx';
 /** A payment begins with whom it is for; `accountId` says who pays, where that is chosen already. */
 export function PaymentRecipientScreen({ accountId }: { accountId?: number | null }) {
   const pay = useWayOn(async (recipient: Recipient) => {
-    await repeatOrder(accountId ? await paidBy(accountId, recipient) : recipient);
+    if (accountId) await repeatOrder(await paidBy(accountId, recipient), accountId);
+    else await repeatOrder(recipient);
     return true;
   });
   return (

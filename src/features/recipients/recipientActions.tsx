@@ -12,7 +12,7 @@ export const recipientActions = new ActionList<Recipient>('RECIPIENT', [
     title: 'Wykonaj przelew',
     icon: 'user-share',
     allowedBy: 'use',
-    run: repeatOrder,
+    run: (recipient) => repeatOrder(recipient),
   },
   {
     key: 'recipientDelete',

@@ -67,6 +67,21 @@ export const transferFields = (currencies: readonly CurrencyRate[]) => ({
   }),
 });
 
+interface SumControls {
+  readonly amount: FormFieldControl<string>;
+  readonly currencyId: FormFieldControl<number>;
+}
+
+/** Takes over a sum, if any. Its currency counts with it, or while no sum stands in the form. */
+export function fillSum(
+  { amount, currencyId }: SumControls,
+  sum: number | null,
+  currency: number | null,
+): void {
+  if (sum || !amount.value) currencyId.choose(currency);
+  if (sum) amount.setValue(formAmount(sum));
+}
+
 /** An amount as a form holds it: "1234,50". */
 export const formAmount = (amount: number | null): string | null =>
   amount === null ? null : amount.toFixed(2).replace('.', ',');

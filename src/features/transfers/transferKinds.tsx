@@ -94,9 +94,12 @@ export const transferKindOf = (orderType: number | null) => find(transferKinds, 
 export const transferLook = (orderType: number | null): TransferKind['look'] =>
   transferKindOf(orderType)?.look ?? { icon: 'user-share', colour: 'button-1' };
 
-/** A new payment like one that the bank has on file, or to somebody whom the customer has saved. */
-export async function repeatOrder(order: PaymentOrder | Recipient): Promise<void> {
+/**
+ * A new payment like one that the bank has on file, or to somebody whom the customer has saved; `accountId` says who
+ * pays, where that is chosen already.
+ */
+export async function repeatOrder(order: PaymentOrder | Recipient, accountId?: number): Promise<void> {
   const kind = transferKindOf(order.orderType);
   if (!kind) throw new Error(`Undefined payment type ${order.orderType}.`);
-  await openPaymentForm(kind, order);
+  await openPaymentForm(kind, accountId ? [accountId, order] : order);
 }

@@ -1,4 +1,5 @@
 import { RecipientUsRequest } from '../../../api/recipients.ts';
+import { paidSum } from '../../../models/amount.ts';
 import type { RecipientTemplate } from '../../../models/recipients.ts';
 import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
 import { parseAmountValue } from '../../../ui/format/amount.ts';
@@ -11,7 +12,8 @@ import {
   taxRecipient,
   taxRequest,
 } from '../../transfers/tax/taxFields.ts';
-import { fillTaxFields, isTaxSource, taxAmount } from '../../transfers/tax/taxSources.ts';
+import { fillTaxFields, isTaxSource } from '../../transfers/tax/taxSources.ts';
+import { fillSum } from '../../transfers/transferFields.ts';
 import { transferKinds } from '../../transfers/transferKinds.tsx';
 import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
 import { templateRoad } from '../recipientRoad.tsx';
@@ -28,9 +30,8 @@ export const usRecipient: RecipientKind<RecipientUsForm> = {
   fill({ controls, data }, source) {
     if (!isTaxSource(source)) return;
     controls.accountId.choose(source.accountId);
-    controls.currencyId.choose(source.currencyId);
+    fillSum(controls, paidSum(source), source.currencyId);
     fillTaxFields(controls, source, data.tax);
-    controls.amount.setValue(taxAmount(source));
   },
 
   buildRequest: requestOf,

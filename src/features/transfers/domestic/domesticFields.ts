@@ -16,7 +16,7 @@ import {
   splitPaymentFields,
   vatAmountValidator,
 } from '../splitPayment.ts';
-import { bankTextField, formAmount } from '../transferFields.ts';
+import { bankTextField, fillSum, formAmount } from '../transferFields.ts';
 import type { DomesticSource } from './domesticSources.ts';
 
 /** The ways of the money that the customer may order. Who may order none still saves recipients: standard ones. */
@@ -95,15 +95,14 @@ export async function offerSplitPayment(
 }
 
 export function fillDomesticFields(controls: DomesticControls, source: DomesticSource): void {
-  const { recipientAddress, amount, title } = source;
+  const { recipientAddress, title } = source;
   controls.accountId.choose(source.accountId);
-  controls.currencyId.choose(source.currencyId);
+  fillSum(controls, source.amount, source.currencyId);
   controls.transferType.choose(source.transferType);
   controls.recipientName.setValue(source.recipientName);
   controls.recipientNrb.setValue(source.recipientNrb);
   controls.recipientAddAddress.setValue(Boolean(recipientAddress));
   if (recipientAddress) controls.recipientAddress.setValue(recipientAddress);
-  if (amount !== null) controls.amount.setValue(formAmount(amount));
   const isSplit = controls.splitPaymentAdd.setValue(source.splitPayment === true).value;
   if (title && !isSplit) controls.title.setValue(title);
   if (!isSplit) return;

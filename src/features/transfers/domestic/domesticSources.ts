@@ -1,9 +1,11 @@
 import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import { RecipientInternalRequest } from '../../../api/recipients.ts';
+import { paidSum } from '../../../models/amount.ts';
 import { HistoryModel } from '../../../models/history.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { removeLineBreaks } from '../../../ui/format/texts.ts';
+import { accountBloc } from '../../accounts/accountBloc.ts';
 import { plnId } from '../../payments/paymentAccounts.ts';
 import { QrTransferData } from '../../qr/qrTransferData.ts';
 
@@ -47,7 +49,7 @@ export function domesticSourceOf(source: unknown): DomesticSource | null {
       recipientName: removeLineBreaks(source.recipientName),
       recipientAddress: removeLineBreaks(source.recipientAddress),
       title: removeLineBreaks(source.title),
-      amount: ('totalAmount' in source ? source.totalAmount : source.amount) || null,
+      amount: paidSum(source),
       ...splitPaymentOf(source),
     };
   }
@@ -87,7 +89,7 @@ function ofOperation(operation: HistoryModel): DomesticSource {
     recipientAddress: address.trim() || null,
     recipientNrb: discretion ? beneficiaryNrb : senderNrb,
     amount: amount === null ? null : Math.abs(amount),
-    currencyId: null,
+    currencyId: accountBloc().findById(operation.accountId)?.currencyId ?? null,
     title: removeLineBreaks(operation.title),
     transferType: operation.transferType,
     ...splitPaymentOf(operation),

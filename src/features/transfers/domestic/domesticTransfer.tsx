@@ -1,5 +1,6 @@
 import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
+import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
@@ -73,7 +74,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     ...transferKinds.domestic.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb, providerIdentifier: splitPaymentProviderIdentifier },
-    amount: order.totalAmount,
+    amount: paidSum(order),
     currency: order.currency,
     title,
     lastLines: [typeLabel(order.transferType)],

@@ -1,5 +1,6 @@
 import { PaymentExternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
+import { paidSum } from '../../../models/amount.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { formatNrbAccountNumber, phoneDigits } from '../../../ui/format/accountNumbers.ts';
@@ -8,7 +9,7 @@ import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
-import { formAmount } from '../transferFields.ts';
+import { fillSum } from '../transferFields.ts';
 import { transferKinds } from '../transferKinds.tsx';
 import { PaymentExternalFormView } from './PaymentExternalFormView.tsx';
 import { PaymentExternalForm } from './paymentExternalForm.ts';
@@ -23,9 +24,10 @@ export const foreignTransfer: OrderKind<PaymentExternalForm> = {
   fill({ controls }, source) {
     if (typeof source === 'number') controls.accountId.setValue(source);
     if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
+    const sum = paidSum(source);
     controls.accountId.choose(source.accountId);
     controls.commissionAccountId.choose(source.commissionAccountId);
-    controls.currencyId.choose(source.currencyId);
+    fillSum(controls, sum, source.currencyId);
     controls.foreignOrderType.choose(source.foreignOrderType);
     controls.foreignCurrencyDate.choose(source.foreignCurrencyDate);
     controls.foreignTransactionCosts.choose(source.foreignTransactionCosts);
@@ -36,10 +38,8 @@ export const foreignTransfer: OrderKind<PaymentExternalForm> = {
     if (source.contactPerson) controls.contactPerson.setValue(source.contactPerson);
     if (source.notifySmsNumber) controls.notifySmsNumber.setValue(phoneDigits(source.notifySmsNumber));
     if (source.title) controls.title.setValue(removeLineBreaks(source.title));
-    if (!source.totalAmount) return;
-    controls.amount.setValue(formAmount(source.totalAmount));
     const words = `${source.amountInWords1 ?? ''}${source.amountInWords2 ?? ''}`;
-    if (words) controls.amountInWords.setValue(words);
+    if (sum && words) controls.amountInWords.setValue(words);
   },
 
   buildRequest({ value, amount, consents }) {
@@ -110,12 +110,12 @@ function summaryOfForm({ value, controls, account, amount, currency }: PaymentEx
 }
 
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
-  const { recipientName, recipientNrb, totalAmount, currency, title, paymentDate } = order;
+  const { recipientName, recipientNrb, currency, title, paymentDate } = order;
   return {
     ...transferKinds.foreign.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, iban: recipientNrb },
-    amount: totalAmount,
+    amount: paidSum(order),
     currency,
     title,
     ...linesOf({

@@ -1,5 +1,6 @@
 import { PaymentOwnTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
+import { paidSum } from '../../../models/amount.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
@@ -10,7 +11,7 @@ import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
-import { formAmount } from '../transferFields.ts';
+import { fillSum } from '../transferFields.ts';
 import { transferKinds } from '../transferKinds.tsx';
 import { PaymentOwnForm } from './paymentOwnForm.ts';
 
@@ -24,11 +25,10 @@ export const ownTransfer: OrderKind<PaymentOwnForm> = {
   fill({ controls }, source) {
     if (typeof source === 'number') controls.accountId.setValue(source);
     if (!(source instanceof PaymentOrder) && !(source instanceof RecipientTemplate)) return;
-    const { accountId, recipientNrb, currencyId, totalAmount, title } = source;
+    const { accountId, recipientNrb, currencyId, title } = source;
     controls.accountId.choose(accountId);
-    controls.currencyId.choose(currencyId);
     controls.recipientId.setValue(null).choose(accountBloc().findByNrb(recipientNrb)?.accountId ?? null);
-    if (totalAmount) controls.amount.setValue(formAmount(totalAmount));
+    fillSum(controls, paidSum(source), currencyId);
     if (title) controls.title.setValue(removeLineBreaks(title));
   },
 
@@ -79,12 +79,12 @@ function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): Pay
 }
 
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
-  const { accountId, senderNrb, recipientName, recipientNrb, totalAmount, currency, title } = order;
+  const { accountId, senderNrb, recipientName, recipientNrb, currency, title } = order;
   return {
     ...transferKinds.own.look,
     sender: { name: accountBloc().accountName({ accountId }), nrb: senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
-    amount: totalAmount,
+    amount: paidSum(order),
     currency,
     title,
     headline: recipientName,

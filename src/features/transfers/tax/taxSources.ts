@@ -3,7 +3,6 @@ import { RecipientUsRequest } from '../../../api/recipients.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { removeLineBreaks } from '../../../ui/format/texts.ts';
-import { formAmount } from '../transferFields.ts';
 import type { TaxControls, TaxFormData } from './taxFields.ts';
 import { taxMicroAccountValid } from './taxIdentifiers.ts';
 import { applyUsPeriodValues } from './taxPeriod.ts';
@@ -15,11 +14,6 @@ const sources = [PaymentOrder, RecipientTemplate, PaymentUsTransferRequest, Reci
 
 export const isTaxSource = (source: unknown): source is TaxSource =>
   sources.some((type) => source instanceof type);
-
-export const taxAmount = (source: TaxSource): string | null => {
-  const amount = 'totalAmount' in source ? source.totalAmount : source.amount;
-  return amount ? formAmount(amount) : null;
-};
 
 /** The symbol comes first: it decides what else there is to fill in. */
 export function fillTaxFields(

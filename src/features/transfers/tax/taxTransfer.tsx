@@ -1,16 +1,18 @@
 import { PaymentUsTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
+import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientKinds.tsx';
+import { fillSum } from '../transferFields.ts';
 import { transferKinds } from '../transferKinds.tsx';
 import { PaymentUsFormView } from './PaymentUsFormView.tsx';
 import { PaymentUsForm } from './paymentUsForm.ts';
 import { formSymbolTitle, taxRecipient, taxRequest } from './taxFields.ts';
-import { fillTaxFields, isTaxSource, taxAmount } from './taxSources.ts';
+import { fillTaxFields, isTaxSource } from './taxSources.ts';
 
 /** Transfers to a tax office. */
 export const taxTransfer: OrderKind<PaymentUsForm> = {
@@ -23,10 +25,8 @@ export const taxTransfer: OrderKind<PaymentUsForm> = {
     if (typeof source === 'number') controls.accountId.setValue(source);
     if (!isTaxSource(source)) return;
     controls.accountId.choose(source.accountId);
-    controls.currencyId.choose(source.currencyId);
+    fillSum(controls, paidSum(source), source.currencyId);
     fillTaxFields(controls, source, tax);
-    const amount = taxAmount(source);
-    if (amount) controls.amount.setValue(amount);
   },
 
   buildRequest({ controls, value, account, cost }) {
@@ -73,7 +73,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     ...transferKinds.tax.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
-    amount: order.totalAmount,
+    amount: paidSum(order),
     currency: order.currency,
     title,
     paymentDate: formatDateText(order.paymentDate),

@@ -1,0 +1,37 @@
+import type { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import type { FormMember } from '../../ui/forms/formMember.ts';
+
+/** Those of any payment. The sum stands before its currency. */
+export interface FilledFields {
+  readonly amount: FormFieldControl<string>;
+  readonly currencyId: FormFieldControl<number>;
+}
+
+interface TakenValue {
+  readonly field: FormMember;
+  readonly before: unknown;
+  readonly taken: unknown;
+}
+
+/** What a form has taken over from a recipient, a code or a copy. It goes with him, unless the customer has changed it. */
+export class TakenValues {
+  private values: readonly TakenValue[] = [];
+
+  /** `fill` takes over something else. */
+  replace(fields: FilledFields, fill: () => void): void {
+    this.giveBack(fields);
+    const before = Object.values(fields).map((field) => ({ field, before: field.value }));
+    fill();
+    this.values = before
+      .map((value) => ({ ...value, taken: value.field.value }))
+      .filter(({ before, taken }) => !Object.is(before, taken));
+  }
+
+  private giveBack({ amount, currencyId }: FilledFields): void {
+    for (const { field, before, taken } of this.values) {
+      const isKept = !Object.is(field.value, taken) || (field === currencyId && amount.value);
+      // An earlier sum was meant for somebody else again.
+      if (!isKept) field.setValue(field === amount ? null : before);
+    }
+  }
+}
