@@ -6,6 +6,7 @@ import { send } from '../../core/rest/send.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { PackageAction } from '../payments/paymentTexts.ts';
+import { requireSum } from '../payments/preparedPayment.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
 
 export const packageTitle = 'Paczka przelewów';
@@ -32,13 +33,15 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = standingOf(item);
   const isCounted = correctCount !== null && correctAmount !== null;
+  const signed = isCounted
+    ? { count: correctCount, amount: correctAmount }
+    : { count: item.ordersCount, amount: item.amount };
+  if (check.authorization) requireSum(signed.amount, action);
   return {
     item,
     action,
     check,
-    signed: isCounted
-      ? { count: correctCount, amount: correctAmount }
-      : { count: item.ordersCount, amount: item.amount },
+    signed,
     count: isCounted ? correctCount + (incorrectCount ?? incorrect?.size ?? 0) : item.ordersCount,
     subject: {
       // Where nothing can be signed the customer still reads why.

@@ -4,7 +4,7 @@ import { send } from '../../core/rest/send.ts';
 import type { Standing } from './filedStep.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
-import type { PaymentAction } from './paymentTexts.ts';
+import type { PackageAction, PaymentAction } from './paymentTexts.ts';
 
 /** An order, a top-up or a saved recipient that the bank has on file. */
 export interface FiledPayment {
@@ -17,6 +17,13 @@ export interface FiledPayment {
   }>;
 }
 
+/** Nobody sends a sum that he does not see. What is only taken back needs none. */
+export function requireSum(amount: number | null, action: PaymentAction | PackageAction): void {
+  const isTakenBack = action === 'revertSign' || action === 'delete' || action === 'unpack';
+  if (amount === null && !isTakenBack)
+    throw new Error('Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.');
+}
+
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
   { resource, askOutcome }: PaymentKind,
@@ -26,6 +33,7 @@ export async function preparePayment(
   const { data } = await send(prepareOrderAction(resource, id, action));
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
   const { summary, cost = null, standing: before } = await load();
+  if (!summary.saved) requireSum(summary.amount, action);
   return {
     action,
     summary,
