@@ -84,5 +84,5 @@ test('a transfer dated ahead is taken back; what somebody else has changed leads
   await tap(page, /Wspólny prezent dla mamy Anulowany/);
   await tap(page, /Zlecenie Podpisz i przekaż/);
   await sign(page, bank, 'PODPISZ I WYŚLIJ');
-  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Przelew został zaplanowany' })).toBeVisible();
 });

@@ -1,7 +1,7 @@
 import { packageStatusIcon } from '../../ui/marks/orderStatus.ts';
 import { openOrders } from '../orders/openOrders.tsx';
 import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
-import { packageTexts, resultText } from '../payments/paymentTexts.ts';
+import { packageTexts, resultTexts } from '../payments/paymentTexts.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
 import type { PackageStep } from './packageStep.ts';
 
@@ -15,14 +15,15 @@ interface PackageResultScreenProps {
 export function PackageResultScreen({ step, button }: PackageResultScreenProps) {
   const { item, action, check, signed, count } = step;
   const isOnlySigned = button === 'sign' || button === 'signAndConfirm';
-  const notes = [
+  const { title, notes } = resultTexts(packageTexts, { action, button, paymentDate: item.paymentDate });
+  const missing = [
     signed.count === count ? '' : `Liczba przelewów: ${signed.count} z ${count}`,
     isOnlySigned && (check.signStepsLeft ?? 0) > 1 ? 'Paczka czeka jeszcze na podpis innej osoby.' : '',
   ];
   return (
     <PaymentResultScreen
-      title={resultText(packageTexts, button, action)}
-      notes={notes.filter(Boolean)}
+      title={title}
+      notes={[...notes, ...missing.filter(Boolean)]}
       icon={packageStatusIcon(item.status)}
       summary={{
         amount: signed.amount,

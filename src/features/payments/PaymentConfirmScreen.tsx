@@ -13,7 +13,7 @@ import { PaymentResultScreen } from './PaymentResultScreen.tsx';
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind, ResultAction } from './paymentKind.ts';
-import { noteText, resultText } from './paymentTexts.ts';
+import { noteText, resultTexts } from './paymentTexts.ts';
 import { SigningActions } from './SigningActions.tsx';
 
 interface PaymentConfirmScreenProps {
@@ -38,7 +38,7 @@ export function PaymentConfirmScreen({ kind, step, resultActions }: PaymentConfi
   const showResult = ({ button }: SigningDoneState) =>
     void pushKeepingHome(
       <PaymentResultScreen
-        title={resultText(texts, button, action)}
+        {...resultTexts(texts, { action, button, paymentDate: summary.paymentDate })}
         icon={kind.resultIcon}
         summary={summary}
         actions={resultActions}

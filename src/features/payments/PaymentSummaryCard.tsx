@@ -1,5 +1,6 @@
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { formatIban, formatNrbAccountNumber } from '../../ui/format/accountNumbers.ts';
+import { formatDateText } from '../../ui/format/dates.ts';
 import { formatTitleLines } from '../../ui/format/texts.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
@@ -66,7 +67,7 @@ function TransferDetailLines({ summary }: { summary: PaymentSummary }) {
   const { title, firstLines = [], lastLines = [], paymentDate, lockFunds, splitPayment } = summary;
   const below = [
     ...lastLines,
-    paymentDate && `Data przelewu: ${paymentDate}`,
+    paymentDate && `Data przelewu: ${formatDateText(paymentDate)}`,
     lockFunds && 'Blokuj środki pod realizację: Tak',
     splitPayment?.description,
   ];

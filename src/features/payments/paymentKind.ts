@@ -36,6 +36,7 @@ export interface PaymentSummary {
   /** Above the title, and below it. */
   readonly firstLines?: readonly (string | null)[];
   readonly lastLines?: readonly (string | null)[];
+  /** As the bank writes it. */
   readonly paymentDate?: string | null;
   readonly lockFunds?: boolean | null;
   readonly splitPayment?: {

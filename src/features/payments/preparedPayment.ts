@@ -4,7 +4,7 @@ import { send } from '../../core/rest/send.ts';
 import type { Standing } from './filedStep.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
-import type { PackageAction, PaymentAction } from './paymentTexts.ts';
+import { isTakenBack, type PackageAction, type PaymentAction } from './paymentTexts.ts';
 
 /** An order, a top-up or a saved recipient that the bank has on file. */
 export interface FiledPayment {
@@ -19,8 +19,7 @@ export interface FiledPayment {
 
 /** Nobody sends a sum that he does not see. What is only taken back needs none. */
 export function requireSum(amount: number | null, action: PaymentAction | PackageAction): void {
-  const isTakenBack = action === 'revertSign' || action === 'delete' || action === 'unpack';
-  if (amount === null && !isTakenBack)
+  if (amount === null && !isTakenBack(action))
     throw new Error('Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.');
 }
 

@@ -3,7 +3,6 @@ import { dayText } from '../../../core/dates.ts';
 import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
-import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
@@ -60,7 +59,7 @@ function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSu
     currency: account?.currency ?? null,
     title: value.title,
     lastLines: [typeLabel(value.transferType)],
-    paymentDate: formatDate(value.paymentDate!),
+    paymentDate: dayText(value.paymentDate!),
     lockFunds: value.lockFunds,
     headline: value.splitPaymentAdd ? value.recipientName : value.title,
     subline: value.splitPaymentAdd ? value.splitPaymentProviderIdentifier : value.recipientName,
@@ -78,7 +77,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     currency: order.currency,
     title,
     lastLines: [typeLabel(order.transferType)],
-    paymentDate: formatDateText(order.paymentDate),
+    paymentDate: order.paymentDate,
     lockFunds: order.lockFunds,
     headline: splitPayment ? recipientName : title,
     subline: splitPayment ? splitPaymentProviderIdentifier : recipientName,

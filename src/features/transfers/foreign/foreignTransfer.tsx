@@ -4,7 +4,6 @@ import { paidSum } from '../../../models/amount.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { formatNrbAccountNumber, phoneDigits } from '../../../ui/format/accountNumbers.ts';
-import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
@@ -103,7 +102,7 @@ function summaryOfForm({ value, controls, account, amount, currency }: PaymentEx
       orderType: controls.foreignOrderType.chosenLabel,
       currencyDate: controls.foreignCurrencyDate.chosenLabel,
     }),
-    paymentDate: formatDate(value.paymentDate!),
+    paymentDate: dayText(value.paymentDate!),
     headline: value.title,
     subline: value.recipientName,
   };
@@ -124,7 +123,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
       orderType: order.foreignOrderTypeDescription,
       currencyDate: order.foreignCurrencyDateDescription,
     }),
-    paymentDate: formatDateText(paymentDate),
+    paymentDate,
     headline: title,
     subline: recipientName,
   };

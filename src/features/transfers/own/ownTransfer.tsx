@@ -4,7 +4,6 @@ import { paidSum } from '../../../models/amount.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
-import { formatDate } from '../../../ui/format/dates.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
@@ -71,7 +70,7 @@ function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): Pay
     amount: cost,
     currency: account?.currency ?? null,
     title: title.value,
-    paymentDate: formatDate(paymentDate.value!),
+    paymentDate: dayText(paymentDate.value!),
     lockFunds: lockFunds.value,
     headline: target?.ownerModulo ?? null,
     subline: title.value,
@@ -87,6 +86,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     amount: paidSum(order),
     currency,
     title,
+    paymentDate: order.paymentDate,
     headline: recipientName,
     subline: title,
   };

@@ -2,7 +2,6 @@ import { PaymentUsTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
 import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
-import { formatDate, formatDateText } from '../../../ui/format/dates.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
@@ -60,7 +59,7 @@ function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): Payme
     amount: cost,
     currency: account?.currency ?? null,
     title,
-    paymentDate: formatDate(value.paymentDate!),
+    paymentDate: dayText(value.paymentDate!),
     lockFunds: value.lockFunds,
     headline: title,
     subline: recipientName,
@@ -76,7 +75,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     amount: paidSum(order),
     currency: order.currency,
     title,
-    paymentDate: formatDateText(order.paymentDate),
+    paymentDate: order.paymentDate,
     lockFunds: order.lockFunds,
     headline: title,
     subline: recipientName,

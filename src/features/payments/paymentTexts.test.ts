@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { dayFromToday, dayText } from '../../core/dates.ts';
+import { formatDate } from '../../ui/format/dates.ts';
+import type { SigningButton } from '../signing/signingBloc.ts';
+import { type PaymentAction, packageTexts, resultTexts, transferTexts } from './paymentTexts.ts';
+
+const [today, tomorrow] = [dayText(dayFromToday()), dayText(dayFromToday(1))];
+const day = `Data przelewu: ${formatDate(dayFromToday(1))}`;
+
+it.each<[string | null, PaymentAction, SigningButton | null, string, string[]]>([
+  [today, 'create', 'signAndRealization', 'Przelew został wysłany', []],
+  [null, 'signAndRealization', 'signAndRealization', 'Przelew został wysłany', []],
+  [tomorrow, 'create', 'signAndRealization', 'Przelew został zaplanowany', [day]],
+  [`${tomorrow}T00:00:00`, 'realization', 'confirm', 'Przelew został przekazany do realizacji', [day]],
+  [tomorrow, 'create', 'confirm', 'Przelew został przyjęty', [day]],
+  [tomorrow, 'delete', 'confirm', 'Przelew został usunięty', []],
+])('a transfer for %s after %s with %s: "%s"', (paymentDate, action, button, title, notes) => {
+  expect(resultTexts(transferTexts, { action, button, paymentDate })).toEqual({ title, notes });
+});
+
+it('a package that leaves later is not called sent either', () => {
+  const step = { action: 'sign', button: 'signAndRealization', paymentDate: tomorrow } as const;
+  expect(resultTexts(packageTexts, step).title).toBe('Paczka została zaplanowana');
+});
