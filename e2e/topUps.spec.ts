@@ -25,7 +25,7 @@ test('a phone number is saved, topped up once and topped up again', async ({ pag
   await page.getByRole('textbox', { name: 'PRZYJAZNA NAZWA' }).fill('Telefon taty');
   await openRow(page, /OPERATOR/);
   await page.getByRole('option', { name: 'Mobilna Iskra' }).click();
-  await page.getByRole('textbox', { name: 'NUMER TELEFONU' }).fill('+48 555 100 999');
+  await page.getByRole('textbox', { name: 'NUMER TELEFONU' }).pressSequentially('+48 555 100 999');
   const amount = page.getByRole('textbox', { name: 'KWOTA DOŁADOWANIA' }).last();
   await amount.fill('25');
   await press(page, 'DALEJ');

@@ -1,7 +1,8 @@
-import { DecimalInputField } from '../../ui/fields/DecimalInputField.tsx';
+import { TextInputField } from '../../ui/fields/TextInputField.tsx';
 import type { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { phoneMask } from '../../ui/forms/phoneMask.ts';
 
-/** Nine digits; people also paste them with the country. */
+/** Nine digits; people also write them with the country, which a counter would count. */
 export function PhoneNumberField({ control }: { control: FormFieldControl<string> }) {
-  return <DecimalInputField control={control} mask="000 000 000" prefix="48" />;
+  return <TextInputField control={control} mask={phoneMask} keyboard="tel" showCounter={false} />;
 }

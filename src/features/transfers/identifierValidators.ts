@@ -12,7 +12,7 @@ export const lettersAndDigitsValidator = fitting(
   (text) => /^[a-zA-Z\d\s]*$/.test(text),
   'validator_onlyLettersAndNumbers',
 );
-export const phoneValidator = fitting((text) => /^\d{9}$/.test(text), 'validator_phone');
+export const phoneValidator = fitting((text) => /^[1-9]\d{8}$/.test(text), 'validator_phone');
 export const nipValidator = fitting(nipValid, 'validator_nip');
 export const regonValidator = fitting(regonValid, 'validator_regon');
 export const peselValidator = fitting(peselValid, 'validator_pesel');

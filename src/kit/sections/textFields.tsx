@@ -5,6 +5,7 @@ import { TextInputField } from '../../ui/fields/TextInputField.tsx';
 import { ValidatedActionButton } from '../../ui/fields/ValidatedActionButton.tsx';
 import { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
+import { phoneMask } from '../../ui/forms/phoneMask.ts';
 import { FormValidators } from '../../ui/forms/validators.ts';
 import { Specimen } from '../SectionPage.tsx';
 
@@ -50,7 +51,7 @@ function TextFields() {
       </Specimen>
       <Specimen title="Numbers">
         <DecimalInputField control={fields.account} mask="00 0000 0000 0000 0000 0000 0000" />
-        <DecimalInputField control={fields.phone} mask="000 000 000" prefix="48" />
+        <TextInputField control={fields.phone} mask={phoneMask} keyboard="tel" />
         <AmountFormField control={fields.amount} suffix={<span style={{ paddingRight: 15 }}>PLN</span>} />
         <ValidatedActionButton form={form} label="ZATWIERDŹ" onPress={() => {}} />
       </Specimen>

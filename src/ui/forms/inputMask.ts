@@ -40,7 +40,9 @@ export function applyEdit(mask: InputMask, before: string, now: BoxText, inputTy
     return { text: before, caret: Math.max(before.length - afterCaret, 0) };
   }
   const shown = mask.show(value);
-  return { text: shown, caret: positionAfter(shown, bare(text.slice(0, caret)).length, mask.drawn) };
+  // The country of a phone number is left out, and it stood in front.
+  const left = value.length - bare(shown).length;
+  return { text: shown, caret: positionAfter(shown, bare(text.slice(0, caret)).length - left, mask.drawn) };
 }
 
 export function atEnd(text: string): BoxText {
@@ -55,11 +57,8 @@ function positionAfter(shown: string, characters: number, drawn: RegExp): number
   return position;
 }
 
-/**
- * A mask of digits such as "000 000 000". A pasted number may begin with `prefix`, which is left out:
- * people copy phone numbers with their country.
- */
-export function digitMask(pattern: string, prefix = ''): InputMask {
+/** A mask of digits, such as "00 0000 0000". */
+export function digitMask(pattern: string): InputMask {
   const length = pattern.replace(/[^0]/g, '').length;
   const drawn = /\D/g;
   return {
@@ -77,9 +76,7 @@ export function digitMask(pattern: string, prefix = ''): InputMask {
     },
     readPasted(text) {
       const digits = text.replace(drawn, '');
-      const short =
-        digits.length > length && digits.startsWith(prefix) ? digits.slice(prefix.length) : digits;
-      return short.length <= length && short ? short : null;
+      return digits.length <= length && digits ? digits : null;
     },
   };
 }

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { amountMask } from './amountMask.ts';
 import { applyEdit, digitMask, type InputMask } from './inputMask.ts';
+import { phoneMask } from './phoneMask.ts';
 
 /** "12|34" is the text 1234 with the caret behind the 2. */
 const box = (text: string) => ({ text: text.replace('|', ''), caret: text.indexOf('|') });
@@ -75,26 +76,49 @@ describe('the amount box', () => {
 });
 
 describe('a box for digits', () => {
-  const phone = digitMask('000 000 000', '48');
+  const account = digitMask('00 0000 0000');
 
   it.each([
-    ['600|', '1', '600 1|'],
-    ['600 1|', 'Backspace', '600|'],
-    ['600 |100', 'Backspace', '60|1 00'],
-    ['600 100 200|', '3', '600 100 200|'],
+    ['12 3456|', '7', '12 3456 7|'],
+    ['12 3456 7|', 'Backspace', '12 3456|'],
+    ['12 |3456', 'Backspace', '1|3 456'],
+    ['12 3456 7890|', '1', '12 3456 7890|'],
   ])('%s and %s give %s', (before, key, after) => {
-    expect(press(phone, before, key)).toBe(after);
+    expect(press(account, before, key)).toBe(after);
   });
 
   it('shows all of a number that is too long', () => {
-    expect(phone.show('6001002003')).toBe('600 100 2003');
+    expect(account.show('12345678901')).toBe('12 3456 78901');
+  });
+});
+
+describe('a box for a phone number', () => {
+  const typeIn = (keys: string) => [...keys].reduce((text, key) => press(phoneMask, text, key), '|');
+
+  it.each([
+    ['555 100 312', '555 100 312|'],
+    ['+48 555 100 312', '555 100 312|'],
+    ['48 555 100 312', '555 100 312|'],
+    ['0048555100312', '555 100 312|'],
+    ['(+48) 485-100-312', '485 100 312|'],
+    // A number may begin like the country.
+    ['485 100 312', '485 100 312|'],
+    // What is not complete yet, or of another country, is no number of nine digits.
+    ['+48 555 100 3', '+48 555 100 3|'],
+    ['48 555 100 31', '48 555 100 31|'],
+    ['+49 1512 3456', '+4915123456|'],
+    ['555 100 3129', '555 100 312|'],
+  ])('"%s", key by key, reads %s', (keys, text) => {
+    expect(typeIn(keys)).toBe(text);
   });
 
-  it('takes a pasted number with or without its country, and no longer one', () => {
-    expect(['600-100-200', '+48 600 100 200', '+49 1512 3456789'].map(phone.readPasted)).toEqual([
-      '600100200',
-      '600100200',
-      null,
-    ]);
+  it('takes the country in front of a number that stands there', () => {
+    const typed = [...'+48'].reduce((text, key) => press(phoneMask, text, key), '|555 100 312');
+    expect(typed).toBe('|555 100 312');
+  });
+
+  it('takes a pasted number with or without its country, and none of another one', () => {
+    const pasted = ['600-100-200', '+48 600 100 200', '0048600100200', '+49 1512 3456789'];
+    expect(pasted.map((text) => phoneMask.readPasted(text))).toEqual([...Array(3).fill('600100200'), null]);
   });
 });
