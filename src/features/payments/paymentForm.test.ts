@@ -35,6 +35,18 @@ it.each([
   expect(controls.amount.model.errors[0]).toBe(error);
 });
 
+/** What is wrong with a sum where the bank has set no limits. */
+async function errorsWithoutLimits(json: object): Promise<readonly string[]> {
+  world.bank.fail({ kind: 'answer', path: 'limits/*', json });
+  const { amount } = (await domesticTransfer.createForm()).controls;
+  await amount.setValue('10').validate();
+  return amount.model.errors;
+}
+
+it.each([{}, { limits: null }, { limits: [] }])('opens without limits: %j', async (json) => {
+  expect(await errorsWithoutLimits(json)).toEqual(['Brak ustalonych limitów dla tego rachunku']);
+});
+
 it('pays what a sum in another currency comes to now, and nothing while that is unknown', async () => {
   const { amount, currencyId } = form.controls;
   amount.setValue('100');
@@ -90,6 +102,10 @@ describe('of a company', () => {
     await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
     void blocProvider.get(SettingsService).load();
     await accountBloc().load();
+  });
+
+  it('needs no limits', async () => {
+    expect(await errorsWithoutLimits({ limits: null })).toEqual([]);
   });
 
   it('pays the VAT of an invoice from its own account again', async () => {

@@ -87,7 +87,7 @@ it('takes any sum where the operator names none', async () => {
 
 it.each([
   ['mobile-recharges/operators', 200],
-  ['limits/3/client/left', 200],
+  ['limits/3/client/left', 204],
   ['limits/3/client/left', 500],
 ])(
   'says that the form cannot open when %s answers nothing with %i, and opens on a new try',
