@@ -85,3 +85,29 @@ test('a payment that the bank refuses long after its answer got lost is called r
   expect(await phone.pressBack()).toBe(true);
   await expect(page.getByRole('textbox', { name: 'KWOTA', exact: true })).toHaveValue('99');
 });
+
+test('a sum means the same from another account, and a transfer for tomorrow is not called sent', async ({
+  page,
+  bank,
+}) => {
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('125,50');
+  await page.getByRole('button', { name: /^Z RACHUNKU/ }).click();
+  await page.getByRole('menuitemradio', { name: /^Konto w euro/ }).click();
+  await expect(page.getByRole('button', { name: /^WALUTA/ })).toHaveText('PLN');
+  await expect(page.getByText('Przewalutowanie:')).toContainText('29,45 EUR');
+
+  await page.getByRole('button', { name: /^Data przelewu/ }).press('Enter');
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+  await press(page, 'WYBIERZ');
+  await press(page, 'DALEJ');
+  await expect(page.getByRole('main').last()).toContainText('29,45 EUR');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Przelew został zaplanowany' })).toBeVisible();
+  await expect(page.getByText(/^Data przelewu: \d+ \D+ \d{4}$/).last()).toBeVisible();
+  expect(bank.carriedOut().paid).toEqual([]);
+});
