@@ -17,8 +17,8 @@ export interface ListRows<T extends object> {
 
 export interface ListPage<T> {
   readonly items: readonly T[];
-  /** How many items the bank holds under the same filters. */
-  readonly count: number;
+  /** How many items the bank holds under the same filters; `null` when it does not say. */
+  readonly count: number | null;
   readonly sums: readonly AmountWithCurrency[];
   /** False when rows are missing that could not be read. */
   readonly isWhole: boolean;
@@ -39,7 +39,7 @@ export async function sendForList<T extends object>(
   const type = request.answer as new () => PagedListResponse;
   const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''));
   const items = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
-  if (!items || answer.count === null) throw new AnswerError('The answer is no list.');
+  if (!items) throw new AnswerError('The answer is no list.');
   return {
     items: items.filter((item) => item !== null),
     count: answer.count,

@@ -140,11 +140,13 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
   private async showPage(loaded: LoadedList<T>, page: ListPage<T>): Promise<PageState<T>> {
     const pages = loaded.pages + 1;
     const { pageSize } = this.definition;
-    const hasMore = !!pageSize && pages * pageSize < page.count;
+    // A bank that does not count may have more as long as its pages are full.
+    const isFull = page.items.length === pageSize;
+    const hasMore = !!pageSize && (page.count === null ? isFull : pages * pageSize < page.count);
     const items = [...loaded.items, ...(await this.prepare(page, hasMore))];
     // A list that has become shorter meanwhile ends with an empty answer.
-    const { count, sums } = page.count > 0 ? page : loaded;
-    const list = { items, pages, hasMore, count, sums };
+    const { count, sums } = page.count === 0 ? loaded : page;
+    const list = { items, pages, hasMore, count: count ?? items.length, sums };
     return items.length > 0 || hasMore ? new PageStateContent(list) : new PageStateNoContent(list);
   }
 }

@@ -42,7 +42,6 @@ it('gives all who wait the accounts of the newest fetch', async () => {
 it('tries three times for the session, and once whenever it is asked later', async () => {
   vi.mocked(send).mockResolvedValueOnce(answer('Konto'));
   await bloc.load();
-  vi.mocked(send).mockResolvedValueOnce(answer());
   vi.mocked(send).mockRejectedValue(new RestResponse({ message: 'Zajęte.' }));
   const failing = bloc.load();
   await seconds(11);
@@ -56,8 +55,10 @@ it('tries three times for the session, and once whenever it is asked later', asy
   await bloc.load();
   expect(bloc.currentState).toBeInstanceOf(FailedState);
   expect(send).toHaveBeenCalledTimes(5);
-  vi.mocked(send).mockResolvedValue(noContent());
-  await bloc.load();
-  expect(bloc.currentState).toBeInstanceOf(LoadedState);
-  expect(await names()).toEqual(['Konto']);
+  for (const nothing of [noContent(), answer()]) {
+    vi.mocked(send).mockResolvedValue(nothing);
+    await bloc.load();
+    expect(bloc.currentState).toBeInstanceOf(LoadedState);
+    expect(await names()).toEqual(['Konto']);
+  }
 });

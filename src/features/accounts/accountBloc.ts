@@ -3,7 +3,6 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { FailedState } from '../../core/bloc/loadState.ts';
 import { sendForList } from '../../core/lists/listAnswer.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
 import { watchResources } from '../../core/session/rewsService.ts';
 import { AccountModel } from '../../models/accounts.ts';
 
@@ -61,8 +60,7 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
   protected async fetch(): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
     const answer = await sendForList(fetchAccounts().setCacheEnabled(false), rows);
-    if (answer?.items.length === 0) throw new AnswerError('The answer holds no account.');
-    return answer?.items ?? this.current;
+    return answer?.items.length ? answer.items : this.current;
   }
 }
 

@@ -4,6 +4,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { EmptyState, FailedState, LoadedState, LoadingState } from '../../core/bloc/loadState.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
 import { AclService } from '../../core/rights/aclService.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import type { Product } from '../../models/products.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductListBloc } from './productListBloc.ts';
@@ -25,6 +26,18 @@ const settled = async (bloc: ProductListBloc) => {
 };
 const namesOf = (state: unknown) =>
   (state as LoadedState<readonly Product[]>).value.map(({ product }) => product.name);
+
+it('shows the others when the bank lists no account, and those that it announces later', async () => {
+  world.bank.fail({ kind: 'answer', json: { accounts: [] }, path: 'accounts' });
+  const bloc = new ProductListBloc();
+  expect(namesOf(await settled(bloc))[0]).toBe('Karta kredytowa');
+  const deposits = [{ depositStatusId: 6, depositName: 'Nowa lokata' }];
+  world.bank.fail({ kind: 'answer', json: { deposits: { deposits } }, path: 'resources/*' });
+  await blocProvider.get(RewsService).updateRews('resources');
+  await expect.poll(() => namesOf(bloc.currentState)).toEqual(['Nowa lokata']);
+  bloc.dispose();
+  await accountBloc().load();
+});
 
 it('shows accounts, credit cards, deposits and loans, and new accounts as they come', async () => {
   const bloc = new ProductListBloc();
@@ -48,9 +61,14 @@ it('shows a failure, and the products after a retry', async () => {
   world.bank.fail({ kind: 'error', status: 400, message: 'Zajęte.', path: 'resources/*' });
   const bloc = new ProductListBloc();
   expect(await settled(bloc)).toEqual(new FailedState('Zajęte.'));
+  const other = new ProductListBloc();
+  const before = await settled(other);
+  await accountBloc().load();
+  await expect.poll(() => other.currentState).not.toBe(before);
+  expect(bloc.currentState, 'the accounts are not all that he has').toBeInstanceOf(FailedState);
   await bloc.load();
   expect(bloc.currentState).toBeInstanceOf(LoadedState);
-  bloc.dispose();
+  for (const list of [bloc, other]) list.dispose();
 });
 
 it('leaves out what cannot be read: a product, or the only one of its kind', async () => {

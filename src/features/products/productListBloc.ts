@@ -8,6 +8,7 @@ import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { AclService } from '../../core/rights/aclService.ts';
+import { watchResources } from '../../core/session/rewsService.ts';
 import type { AclResource } from '../../models/acl.ts';
 import { Card, CardListResponse } from '../../models/cards.ts';
 import { Deposit, DepositsListResponse } from '../../models/deposits.ts';
@@ -26,16 +27,13 @@ const otherProducts = [
 
 /** All that the customer has at his bank: accounts, credit cards, deposits, loans. */
 export class ProductListBloc extends ValueBloc<readonly Product[]> {
-  private others: readonly Product[] = [];
+  /** `null` until the bank has told them: the accounts alone would look like all that the customer has. */
+  private others: readonly Product[] | null = null;
 
   constructor() {
     super();
-    this.owns(
-      accountBloc().settled.subscribe(() => {
-        // A load that is under way waits for these accounts anyway.
-        if (!(this.currentState instanceof LoadingState)) void this.refreshValue(() => this.join());
-      }),
-    );
+    this.owns(accountBloc().settled.subscribe(() => this.showAnew()));
+    this.owns(watchResources(['resources'], () => this.fetchAnew()));
     void this.load();
   }
 
@@ -44,19 +42,36 @@ export class ProductListBloc extends ValueBloc<readonly Product[]> {
     accountBloc().loadIfFailed();
     return this.loadValue(async () => {
       this.others = await fetchOthers();
-      return this.join();
+      return joinAccounts(this.others);
     });
   }
 
-  private async join(): Promise<readonly Product[] | null> {
-    const hasAccounts = await blocProvider.get(AclService).checkAccess('accounts');
-    const products = [...(hasAccounts ? await accountBloc().requireAccounts() : []), ...this.others];
-    return products.length > 0 ? products : null;
+  /** What is known stays in sight meanwhile, and also when that fails. */
+  private async fetchAnew(): Promise<void> {
+    try {
+      this.others = await fetchOthers();
+      this.showAnew();
+    } catch (error) {
+      appLogger().warning('Unable to load the changed products.', error);
+    }
+  }
+
+  private showAnew(): void {
+    const { others } = this;
+    // A load that is under way waits for the accounts anyway.
+    if (others && !(this.currentState instanceof LoadingState))
+      void this.refreshValue(() => joinAccounts(others));
   }
 }
 
 /** For the view that shows them all. */
 export const productList = new BlocSource(() => new ProductListBloc());
+
+async function joinAccounts(others: readonly Product[]): Promise<readonly Product[] | null> {
+  const hasAccounts = await blocProvider.get(AclService).checkAccess('accounts');
+  const products = [...(hasAccounts ? await accountBloc().requireAccounts() : []), ...others];
+  return products.length > 0 ? products : null;
+}
 
 async function fetchOthers(): Promise<Product[]> {
   const acl = blocProvider.get(AclService);
