@@ -6,6 +6,7 @@ import { StatementModel } from '../../models/accounts.ts';
 import { Card, CardHistoryItem, CardHold, CardStatement } from '../../models/cards.ts';
 import { Deposit } from '../../models/deposits.ts';
 import { Credit, CreditHistoryItem, CreditScheduleItem, CreditTranche } from '../../models/loans.ts';
+import { QuickPreviewBalance } from '../../models/quickPreview.ts';
 import pl from '../../resources/lang/pl.json';
 import { stripHtml } from '../../ui/format/texts.ts';
 import { CardDetailsScreen } from '../cards/CardDetailsScreen.tsx';
@@ -15,6 +16,7 @@ import { CardStatementDetailsScreen } from '../cards/CardStatementDetailsScreen.
 import { DepositDetailsScreen } from '../deposits/DepositDetailsScreen.tsx';
 import { DepositPreviewScreen } from '../deposits/DepositPreviewScreen.tsx';
 import { DepositStatementDetailsScreen } from '../deposits/DepositStatementDetailsScreen.tsx';
+import { PercentBalancePage } from '../home/preview/BalancePages.tsx';
 import { LoanDetailsScreen } from '../loans/LoanDetailsScreen.tsx';
 import { LoanOperationDetailsScreen } from '../loans/LoanOperationDetailsScreen.tsx';
 import { LoanPreviewScreen } from '../loans/LoanPreviewScreen.tsx';
@@ -42,6 +44,9 @@ const screens: Record<string, ReactElement> = {
   'a repayment': <LoanOperationDetailsScreen operation={new CreditHistoryItem()} />,
   'an instalment': <LoanScheduleDetailsScreen instalment={new CreditScheduleItem()} />,
   'a tranche': <LoanTrancheDetailsScreen tranche={new CreditTranche()} />,
+  'the balance before the login': (
+    <PercentBalancePage balance={new QuickPreviewBalance({ friendlyName: 'Konto' })} />
+  ),
 };
 
 it.each(Object.entries(screens))(
@@ -51,6 +56,6 @@ it.each(Object.entries(screens))(
     expect(html).not.toMatch(/NaN|Infinity/);
     const text = stripHtml(html.replaceAll('</span>', '</span> '));
     expect(text).toContain('---');
-    expect(text).not.toMatch(/null|undefined|\[object|Invalid|0,00/);
+    expect(text).not.toMatch(/null|undefined|\[object|Invalid|0,00|0%/);
   },
 );

@@ -10,12 +10,19 @@ interface BalancePageProps {
 
 /** How much is left of the amount that the customer counts as all, without telling any sum. */
 export function PercentBalancePage({ balance: { friendlyName, balance } }: BalancePageProps) {
-  const percent = Math.round(balance ?? 0);
+  const percent = balance === null ? null : Math.round(balance);
   return (
     <div className={css.page}>
       <AppTextLabel text={friendlyName} weight={400} colour="text-2" maxLines={1} align="center" />
-      <AppTextLabel text={`${percent}%`} size={32} weight={500} align="center" />
-      <PercentageBarView className={css.bar} percent={percent} label="Dostępne środki" track="accent-tint" />
+      <AppTextLabel text={percent === null ? null : `${percent}%`} size={32} weight={500} align="center" />
+      {percent !== null && (
+        <PercentageBarView
+          className={css.bar}
+          percent={percent}
+          label="Dostępne środki"
+          track="accent-tint"
+        />
+      )}
     </div>
   );
 }
