@@ -28,7 +28,7 @@ export class DepositStatementExportRequest extends record('api.DepositsStatement
   format: text,
 }) {}
 
-/** Confirmations are written anew each time. */
+/** Confirmations are written anew each time, and so are the statements of cards. */
 const fetchConfirmation = (path: string, id: number) =>
   RestRequest.create(path, DocumentLinkResponse).setPathSuffix(`${id}/pdf`).setCacheEnabled(false);
 
@@ -40,7 +40,9 @@ export const fetchStandingOrderConfirmation = (orderStatusHistoryId: number) =>
   fetchConfirmation('orders-standings-history', orderStatusHistoryId);
 
 export const fetchCardStatement = (cardId: number, statementId: number) =>
-  RestRequest.create('cards', DocumentLinkResponse).setPathSuffix(`${cardId}/statements/${statementId}`);
+  RestRequest.create('cards', DocumentLinkResponse)
+    .setPathSuffix(`${cardId}/statements/${statementId}`)
+    .setCacheEnabled(false);
 
 export const exportAccountStatement = (statementId: string, accountId: number) =>
   RestRequest.create('statements', DocumentLinkResponse)

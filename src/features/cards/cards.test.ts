@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { lists } from '../../core/lists/lists.ts';
+import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { PageStateError } from '../../core/lists/pageState.ts';
+import { cardStatementActions } from './cardActions.tsx';
 import { CardHistoryListBloc } from './cardHistoryListBloc.ts';
 import { CardsBloc } from './cardsBloc.ts';
 
@@ -32,6 +34,19 @@ it('shows debit cards in the currency of their account, and leaves out kinds tha
   await unknown.loadNextPageIfAllowed();
   expect(unknown.currentState).toBeInstanceOf(PageStateError);
   for (const bloc of [all, unknown]) bloc.dispose();
+});
+
+it('asks anew each time where the bank has put a statement', async () => {
+  const statements = new PagedListBloc(lists.cardStatements(4703));
+  await statements.loadNextPageIfAllowed();
+  const statement = statements.currentState!.list.items[0]!;
+  const [download] = cardStatementActions.actions;
+  for (let i = 0; i < 2; i++) await download!.run(statement);
+  const asked = world.bank.requests.filter(
+    ({ path }) => path === `cards/4703/statements/${statement.statementId}`,
+  );
+  expect(asked).toHaveLength(2);
+  statements.dispose();
 });
 
 it('sums up a day once all of its operations are there', async () => {
