@@ -22,7 +22,7 @@ export function LoanSchedulesListScreen({ loan }: { loan: Credit }) {
         list={schedule}
         field="date"
         initial="+"
-        filters={<LoanScheduleAdvancedFiltersScreen schedule={schedule} loan={loan} />}
+        filters={<LoanScheduleAdvancedFiltersScreen schedule={schedule} />}
       />
       <PagedListBody bloc={schedule} rowHeight={65}>
         {(instalment) => <LoanScheduleRow instalment={instalment} />}
