@@ -85,6 +85,12 @@ it('keeps the shortcuts in the order of the customer, for all accounts of the pr
   await expect.poll(() => keysOf(other)).toEqual(expected);
   expect(keysOf(await open())).toEqual(expected);
 
+  const lesser = await open(new AccountModel({ mobileActions: 'create,history' }));
+  expect(keysOf(lesser)).toEqual([['history'], ['transfer']]);
+  const offered = lesser.currentState as ProductActionsLoaded;
+  await lesser.setShortcuts([...offered.rest, ...offered.chosen]);
+  expect(keysOf(await open())).toEqual([['statements', 'transfer', 'history'], []]);
+
   const { modulo, currentModulo } = appBloc().context.user!;
   await appBloc().changeProfileSimple([...modulo!.keys()].find((key) => key !== currentModulo)!);
   await blocProvider.get(AclService).load();

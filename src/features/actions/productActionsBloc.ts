@@ -44,6 +44,8 @@ export async function placeShortcut<T extends ActionItem>(
 /** What the customer can do with one item, and which of it he wants at hand. */
 export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<ProductActionsState> {
   private item: T | null = null;
+  /** All of the customer's shortcuts, and what can be done with this item. */
+  private known: { keys: readonly (string | null)[]; available: readonly ProductAction[] } | null = null;
 
   constructor(private list: ActionList<T>) {
     super();
@@ -63,9 +65,17 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     return this.show();
   }
 
-  /** In the given order. Of two quick changes the later one stays. */
+  /**
+   * In the given order. Those that other items can show, but not this one, keep their places. Of two quick changes the
+   * later one stays.
+   */
   async setShortcuts(actions: readonly ProductAction[]): Promise<void> {
-    const keys = actions.map(({ key }) => key);
+    const { keys: before = [], available = [] } = this.known ?? {};
+    const chosen = actions.map(({ key }) => key);
+    const keys = before.flatMap((key) =>
+      available.some((action) => action.key === key) ? chosen.splice(0, 1) : [key],
+    );
+    keys.push(...chosen);
     if (await appStorage.write(storageKeyOf(this.list), keys)) changes.next(this.list.type);
     else this.addState(new ProductActionsFailed('Nie udało się zapisać aktualnego ustawienia skrótów.'));
   }
@@ -84,13 +94,14 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
   private show(): Promise<void> {
     return this.loadNewest(
       'load',
-      async () => {
+      async (isNewest) => {
         if (!this.item) return null;
         const [keys, available] = await Promise.all([
           readShortcuts(this.list),
           this.list.availableFor(this.item),
         ]);
         if (!keys) return new ProductActionsLoaded(available, []);
+        if (isNewest()) this.known = { keys, available };
         const chosen = keys.flatMap((key) => available.find((action) => action.key === key) ?? []);
         return new ProductActionsLoaded(
           chosen,
