@@ -10,6 +10,7 @@ const isOn = (page: Page, setting: string) => page.getByRole('switch', { name: s
 test('the customer decides what his application looks like and tells before a login', async ({
   page,
   phone,
+  bank,
 }) => {
   await press(page, 'Więcej');
   await open(page, 'Wygląd aplikacji');
@@ -26,7 +27,13 @@ test('the customer decides what his application looks like and tells before a lo
   await expect(page.getByRole('dialog')).toContainText('1 000');
   await page.getByRole('textbox').fill('20000');
   await press(page, 'ZAPISZ');
-  await expect(page.getByRole('button', { name: 'KWOTA BAZOWA: 20 000 PLN' })).toBeVisible();
+  const baseAmount = page.getByRole('button', { name: 'KWOTA BAZOWA: 20 000 PLN' });
+  await expect(baseAmount).toBeVisible();
+  bank.fail({ kind: 'error', path: 'settings/mobile', status: 400 });
+  await turn(page, 'Procentowy podgląd środków');
+  await expect(page.getByRole('alert')).toContainText('Nie udało się zapisać danych.');
+  await expect(isOn(page, 'Procentowy podgląd środków'), 'everybody still sees it').toBeChecked();
+  await expect(baseAmount).toBeVisible();
   await press(page, 'Cofnij');
 
   await open(page, 'Logowanie i bezpieczeństwo');

@@ -4,7 +4,6 @@ import { NotificationSettings } from '../../models/settings.ts';
 import { appLogger } from '../log.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
-import { translate } from '../translate.ts';
 import { SettingsSaveFailedState, SettingsSavingState, SettingsSectionBloc } from './settingsSection.ts';
 
 /** What the quick preview before the login shows. The bank makes the preview, so it hears of each change first. */
@@ -34,7 +33,7 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
       await send(confirmAuthorization(data.authorization, 'confirm'));
     } catch (error) {
       appLogger().warning('Unable to save balance percent settings.', error);
-      this.addState(new SettingsSaveFailedState(before, translate('error_cannot_load_element')));
+      this.addState(new SettingsSaveFailedState(before, 'Nie udało się zapisać danych.'));
       return false;
     }
     return this.store(value);

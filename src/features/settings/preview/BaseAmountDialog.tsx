@@ -1,37 +1,41 @@
+import { useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { AppDialog } from '../../../ui/dialogs/AppDialog.tsx';
 import { showDialog } from '../../../ui/dialogs/showDialog.ts';
 import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
 import { AppTextView } from '../../../ui/text/AppTextView.tsx';
-import type { QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
+import { baseAmountField, type QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
 import css from './BaseAmountDialog.module.css';
 
-/** Asks what counts as 100 per cent. Without "ZAPISZ" it stays as it was. */
-export async function editBaseAmount(form: QuickPreviewSettingsForm, currency: string): Promise<void> {
-  const { balanceMaxAmount } = form.controls;
-  const before = balanceMaxAmount.value;
-  const isSaved = await showDialog<boolean>((close) => (
-    <BaseAmountDialog form={form} currency={currency} onClose={close} />
-  ));
-  if (!isSaved) balanceMaxAmount.clearErrors().setValue(before);
+/** Asks what counts as 100 per cent. */
+export function editBaseAmount(form: QuickPreviewSettingsForm, currency: string): void {
+  void showDialog((close) => <BaseAmountDialog form={form} currency={currency} onClose={close} />);
 }
 
 interface BaseAmountDialogProps {
   form: QuickPreviewSettingsForm;
   currency: string;
-  onClose: (isSaved: boolean) => void;
+  onClose: () => void;
 }
 
 function BaseAmountDialog({ form, currency, onClose }: BaseAmountDialogProps) {
+  const amount = useOwnBloc(() => baseAmountField(form.value.balanceMaxAmount));
+
+  async function save(): Promise<void> {
+    if (!(await amount.validate())) return;
+    form.showPercentage(amount.value);
+    onClose();
+  }
+
   return (
     <AppDialog
       title="Edycja kwoty bazowej"
       isDismissable={false}
       actions={[
-        { label: 'ANULUJ', onPress: () => onClose(false) },
-        { label: 'ZAPISZ', onPress: async () => (await form.showPercentage()) && onClose(true) },
+        { label: 'ANULUJ', onPress: onClose },
+        { label: 'ZAPISZ', onPress: save },
       ]}
     >
-      <TextInputField control={form.controls.balanceMaxAmount} keyboard="numeric" />
+      <TextInputField control={amount} keyboard="numeric" />
       <AppTextView
         as="p"
         className={css.hint}

@@ -43,7 +43,7 @@ function Settings({ stored }: { stored: NotificationSettings }) {
   function switchPercentage(isOn: boolean): void {
     if (isOn) form.hidePercentage();
     else if (accountId.value === null) notifyWarning(title, 'Nie udało się pobrać rachunku.');
-    else void editBaseAmount(form, currency);
+    else editBaseAmount(form, currency);
   }
 
   return (
@@ -58,7 +58,7 @@ function Settings({ stored }: { stored: NotificationSettings }) {
         <AppTextButton
           className={css.baseAmount}
           label={`KWOTA BAZOWA: ${baseAmount.replaceAll(' ', '\u00a0')}`}
-          onPress={() => void editBaseAmount(form, currency)}
+          onPress={() => editBaseAmount(form, currency)}
         />
       )}
       <LabelledSwitchRow

@@ -2,9 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
-import { SettingsSaveFailedState } from '../../../core/settings/settingsSection.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
+import { baseAmountField, QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
 
 let world: World;
 let form: QuickPreviewSettingsForm;
@@ -61,19 +60,19 @@ it('of two quick changes the later one holds, at the bank and on the phone', asy
 });
 
 it.each(['settings/mobile', 'authorization/*/confirm'])(
-  'the phone does not keep what the bank refuses at %s',
+  'neither the phone nor the switches keep what the bank refuses at %s',
   async (path) => {
     await form.setValue({ history: false }).save();
     world.bank.fail({ kind: 'error', status: 400, path });
-    expect(await form.setValue({ history: true }).save()).toBe(false);
-    expect(section().currentState).toBeInstanceOf(SettingsSaveFailedState);
+    const before = form.value;
+    const { accountId } = accountBloc().current[1]!;
+    expect(await form.setValue({ accountId, balanceMaxAmount: '7000', history: true }).save()).toBe(false);
+    expect(section().currentState).toMatchObject({ message: 'Nie udało się zapisać danych.' });
     expect(await section().value).toMatchObject({ historyEnabled: false });
+    expect(form.value).toEqual(before);
   },
 );
 
-it.each(['', '999', '10000001', '12,5'])('a percentage of "%s" is none, and is not shown', async (amount) => {
-  form.setValue({ balancePercent: false, balanceMaxAmount: amount });
-  expect(await form.showPercentage()).toBe(false);
-  expect(form.value.balancePercent).toBe(false);
-  expect(sent()).toEqual([]);
+it.each(['', '999', '10000001', '12,5'])('a percentage of "%s" is none', async (amount) => {
+  expect(await baseAmountField(amount).validate()).toBe(false);
 });

@@ -8,6 +8,15 @@ import { accountBloc } from '../../accounts/accountBloc.ts';
 
 const usualBaseAmount = '10000';
 
+/** Where the customer types the sum of which the percentage is one. */
+export const baseAmountField = (value: string | null) =>
+  new FormFieldControl<string>({
+    label: 'KWOTA BAZOWA',
+    required: true,
+    value,
+    validators: [FormValidators.integer, FormValidators.min(1000, true), FormValidators.max(10_000_000)],
+  });
+
 function fieldsFor(stored: NotificationSettings) {
   const flag = (label: string, value: boolean | null) => new FormFieldControl<boolean>({ label, value });
   const options = accountBloc().current.flatMap(({ accountId, friendlyName }) =>
@@ -18,10 +27,7 @@ function fieldsFor(stored: NotificationSettings) {
     balancePercent: flag('Procentowy podgląd środków', stored.balancePercentEnabled),
     balanceAmount: flag('Podgląd dokładnej kwoty', stored.balanceAmountEnabled),
     balanceMaxAmount: new FormFieldControl<string>({
-      label: 'KWOTA BAZOWA',
-      required: true,
       value: String(stored.balanceMaxAmount ?? usualBaseAmount),
-      validators: [FormValidators.integer, FormValidators.min(1000, true), FormValidators.max(10_000_000)],
     }),
     history: flag('Podgląd ostatnich operacji', stored.historyEnabled),
     orders: flag('Podgląd ostatnich zleceń', stored.ordersEnabled),
@@ -30,13 +36,20 @@ function fieldsFor(stored: NotificationSettings) {
 
 /** What the login screen shows of one account. There is no button to send it: each change is saved at once. */
 export class QuickPreviewSettingsForm extends FormControlGroup<ReturnType<typeof fieldsFor>> {
+  private saves = 0;
+  /** What whoever holds the phone can see, whatever the customer has just turned. */
+  private holding = this.value;
+
   constructor(stored: NotificationSettings) {
     super(fieldsFor(stored), {});
   }
 
-  save(): Promise<boolean> {
-    const { accountId, balancePercent, balanceAmount, balanceMaxAmount, history, orders } = this.value;
-    return blocProvider.get(NotificationSettingsBloc).save(
+  /** Where the last change cannot be saved, all switches go back to what holds. */
+  async save(): Promise<boolean> {
+    const { value } = this;
+    const save = ++this.saves;
+    const { accountId, balancePercent, balanceAmount, balanceMaxAmount, history, orders } = value;
+    const isSaved = await blocProvider.get(NotificationSettingsBloc).save(
       new NotificationSettings({
         enabled: [balancePercent, balanceAmount, history, orders].includes(true),
         balancePercentEnabled: balancePercent,
@@ -47,15 +60,14 @@ export class QuickPreviewSettingsForm extends FormControlGroup<ReturnType<typeof
         ordersEnabled: orders,
       }),
     );
+    if (isSaved) this.holding = value;
+    else if (save === this.saves) this.setValue(this.holding);
+    return isSaved;
   }
 
-  /** The sum of which the percentage is one. Answers whether it will do. */
-  async showPercentage(): Promise<boolean> {
-    const { balancePercent, balanceMaxAmount } = this.controls;
-    if (!(await balanceMaxAmount.validate())) return false;
-    balancePercent.setValue(true);
+  showPercentage(baseAmount: string | null): void {
+    this.setValue({ balancePercent: true, balanceMaxAmount: baseAmount });
     void this.save();
-    return true;
   }
 
   /** Forgets the base amount with it. */
