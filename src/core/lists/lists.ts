@@ -182,6 +182,7 @@ export const lists = {
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('-documentDate')],
       pageSize: 3,
+      watches: ['credits'],
     }),
 
   /** Shows what is still to be paid, until the customer chooses other dates. */

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
-import type { LoadedState } from '../../core/bloc/loadState.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { LoadedState } from '../../core/bloc/loadState.ts';
 import { dayText } from '../../core/dates.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import { computeChartPeriod } from './chartPeriod.ts';
 import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
 
@@ -33,8 +35,15 @@ it('shows a bar for every month, and keeps the period that the customer chose', 
   await chart.updateRange('months_12');
   const { bars, range, maximum } = (chart.currentState as LoadedState<IncomeExpensesChartData>).value;
   expect([bars.length, range]).toEqual([12, 'months_12']);
-  expect(bars.every(({ income, expenses }) => income > 0 && expenses > 0)).toBe(true);
+  // The last month may have just begun.
+  expect(bars.slice(0, -1).every(({ income, expenses }) => income > 0 && expenses > 0)).toBe(true);
   expect(maximum).toBe(Math.max(...bars.flatMap(({ income, expenses }) => [income, expenses])));
+
+  const before = chart.currentState;
+  void blocProvider.get(RewsService).updateRews('history');
+  await expect.poll(() => chart.currentState, { interval: 0 }).not.toBe(before);
+  expect(chart.currentState, 'the old bars stay until the new ones come').toBeInstanceOf(LoadedState);
+
   const another = new IncomeExpensesChartBloc(20114702);
   await another.fetch();
   expect((another.currentState as LoadedState<IncomeExpensesChartData>).value.range).toBe('months_12');

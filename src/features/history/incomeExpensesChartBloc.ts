@@ -4,6 +4,7 @@ import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { dayText } from '../../core/dates.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { watchResources } from '../../core/session/rewsService.ts';
 import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import { ProductHistoryChartSettings, type SettingsProductHistoryChartRange } from '../../models/settings.ts';
 import { parseAmountValue } from '../../ui/format/amount.ts';
@@ -36,6 +37,8 @@ export class IncomeExpensesChartBloc extends ValueBloc<IncomeExpensesChartData> 
 
   constructor(private readonly accountId: number) {
     super();
+    // What the customer sees stays until the new has come.
+    this.owns(watchResources(['history'], () => this.refreshValue(() => this.ask())));
   }
 
   /** A second call takes the place of the first. */
