@@ -16,7 +16,8 @@ export class CardHistoryListBloc extends PagedListBloc<CardHistoryItem> {
 
   /** `null` until all of the day's operations are there, and when filters hide some of them. */
   daySum(day: string | null): number | null {
-    const sum = this.sums.get(day) ?? Number.NaN;
+    // Operations without a date may be of many days.
+    const sum = (day ? this.sums.get(day) : null) ?? Number.NaN;
     return Number.isNaN(sum) || day === this.openDay ? null : sum;
   }
 

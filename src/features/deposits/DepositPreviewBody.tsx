@@ -27,7 +27,12 @@ function DepositTermCard({ deposit }: { deposit: Deposit }) {
   return (
     <CardContainer className={css.card}>
       <div className={css.term}>
-        <PercentageBarView percent={depositPercentLeft(daysLeft, period, periodType)} label="Okres lokaty" />
+        {daysLeft !== null && (
+          <PercentageBarView
+            percent={depositPercentLeft(daysLeft, period, periodType)}
+            label="Okres lokaty"
+          />
+        )}
         <DetailsPair>
           <LabelValueRow label={translate('view_deposit_startDate')} value={formatDateText(creationDate)} />
           <LabelValueRow

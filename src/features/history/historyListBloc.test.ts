@@ -64,6 +64,14 @@ it('leaves out a sum that the bank did not give, also after the next page', asyn
   expect(history.daySum(items[0]!.documentDate)).not.toBeNull();
 });
 
+it('does not sum up operations without a date as one day', async () => {
+  const operations = { count: 2, history: [{ amount: -30 }, { amount: 1500 }] };
+  world.bank.fail({ kind: 'answer', json: operations, path: 'history' });
+  choose();
+  await loaded(1);
+  expect(history.daySum(null)).toBeNull();
+});
+
 it('sums nothing when filters hide a part of the day', async () => {
   choose(filterBy('discretion', 'null_or_=', 't'));
   await loaded(1);

@@ -20,7 +20,8 @@ export class HistoryListBloc extends PagedListBloc<HistoryModel> {
 
   /** What the day's operations come to; `null` when that is unknown, or when filters hide some of them. */
   daySum(day: string | null): number | null {
-    const sum = this.sums.get(day) ?? Number.NaN;
+    // Operations without a date may be of many days.
+    const sum = (day ? this.sums.get(day) : null) ?? Number.NaN;
     return Number.isNaN(sum) ? null : sum;
   }
 

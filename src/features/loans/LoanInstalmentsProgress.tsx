@@ -41,6 +41,8 @@ export const paidInstalments = ({ paidRepaymentsCount, repaymentsCount }: Credit
 
 export function PaidBar({ loan, className }: { loan: Credit; className?: string }) {
   const { paidRepaymentsCount, repaymentsCount } = loan;
-  const percent = repaymentsCount ? ((paidRepaymentsCount ?? 0) / repaymentsCount) * 100 : 0;
+  // An empty bar would say that nothing is paid.
+  if (paidRepaymentsCount === null || !repaymentsCount) return null;
+  const percent = (paidRepaymentsCount / repaymentsCount) * 100;
   return <PercentageBarView percent={percent} label="Spłacone raty" className={className} />;
 }

@@ -5,6 +5,7 @@ import { setTranslations, TranslationMap } from '../../core/translate.ts';
 import { StatementModel } from '../../models/accounts.ts';
 import { Card, CardHistoryItem, CardHold, CardStatement } from '../../models/cards.ts';
 import { Deposit } from '../../models/deposits.ts';
+import { HistoryModel } from '../../models/history.ts';
 import { Credit, CreditHistoryItem, CreditScheduleItem, CreditTranche } from '../../models/loans.ts';
 import { QuickPreviewBalance } from '../../models/quickPreview.ts';
 import pl from '../../resources/lang/pl.json';
@@ -16,6 +17,7 @@ import { CardStatementDetailsScreen } from '../cards/CardStatementDetailsScreen.
 import { DepositDetailsScreen } from '../deposits/DepositDetailsScreen.tsx';
 import { DepositPreviewScreen } from '../deposits/DepositPreviewScreen.tsx';
 import { DepositStatementDetailsScreen } from '../deposits/DepositStatementDetailsScreen.tsx';
+import { HistoryOperationDetailsScreen } from '../history/HistoryOperationDetailsScreen.tsx';
 import { PercentBalancePage } from '../home/preview/BalancePages.tsx';
 import { LoanDetailsScreen } from '../loans/LoanDetailsScreen.tsx';
 import { LoanOperationDetailsScreen } from '../loans/LoanOperationDetailsScreen.tsx';
@@ -31,6 +33,7 @@ const [debit, credit] = [new Card({ cardType: 1 }), new Card({ cardType: 2 })];
 const screens: Record<string, ReactElement> = {
   'a debit card': <CardDetailsScreen card={debit} />,
   'a credit card': <CardDetailsScreen card={credit} />,
+  'an operation': <HistoryOperationDetailsScreen operation={new HistoryModel()} />,
   'an operation of a card': <CardOperationDetailsScreen operation={new CardHistoryItem()} />,
   'a hold': <CardHoldDetailsScreen hold={new CardHold()} />,
   'a statement of a card': <CardStatementDetailsScreen statement={new CardStatement()} card={credit} />,
@@ -53,7 +56,7 @@ it.each(Object.entries(screens))(
   '%s without values shows dashes, and nothing that nobody could read',
   (_, screen) => {
     const html = renderToStaticMarkup(screen);
-    expect(html).not.toMatch(/NaN|Infinity/);
+    expect(html).not.toMatch(/NaN|Infinity|aria-valuenow|amount-incoming/);
     const text = stripHtml(html.replaceAll('</span>', '</span> '));
     expect(text).toContain('---');
     expect(text).not.toMatch(/null|undefined|\[object|Invalid|0,00|0%/);

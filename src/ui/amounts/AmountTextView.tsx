@@ -25,8 +25,10 @@ interface AmountTextViewProps {
 
 /** A sum and, smaller, its currency. It never breaks and is never cut. */
 export function AmountTextView(props: AmountTextViewProps) {
-  const { amount, currency, decimals, size = 14, weight = 500, colour = 'text-1', font = 'body' } = props;
+  const { amount, decimals, size = 14, weight = 500, colour = 'text-1', font = 'body' } = props;
   const { currencySize = size * 0.7, currencyWeight = 300, fit, className = '' } = props;
+  // A text of any length may come from the bank, and must not push the sum aside.
+  const currency = props.currency?.slice(0, 10);
   const sum = formatAmount(amount, { decimals }) ?? '---';
   const currencyScale = currencySize / size;
   const isAlone = fit !== undefined && fit !== 'parent';
