@@ -13,6 +13,8 @@ export interface ListRows<T extends object> {
   readonly record: new () => T;
   /** The bank adds this field up: for each currency, or all of it in the one named here. */
   readonly sums?: { readonly field: string; readonly currency?: string };
+  /** 0: only the sums are asked for, and the rows may be left out. */
+  readonly pageSize?: number | null;
 }
 
 export interface ListPage<T> {
@@ -38,7 +40,8 @@ export async function sendForList<T extends object>(
   if (isNoContent) return null;
   const type = request.answer as new () => PagedListResponse;
   const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''));
-  const items = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
+  const given = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
+  const items = given ?? (rows.pageSize === 0 ? [] : null);
   if (!items) throw new AnswerError('The answer is no list.');
   return {
     items: items.filter((item) => item !== null),

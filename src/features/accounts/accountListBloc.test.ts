@@ -33,8 +33,14 @@ it('shows an error when there are no accounts to show, and both parts after the 
   expect(sums.map(({ currency }) => currency)).toEqual(['PLN', 'EUR']);
   expect(world.bank.requests).toHaveLength(3);
 
+  const summary = [{ currency: 'PLN', availableAmount: '12,50' }];
+  world.bank.fail({ kind: 'answer', json: { summary }, path: 'accounts' });
+  await list.reload();
+  expect(list.currentState!.list).toMatchObject({ items, sums: [{ amount: 12.5 }] });
+
+  world.bank.requests.length = 0;
   void accountBloc().load();
-  await expect.poll(() => world.bank.requests).toHaveLength(5);
+  await expect.poll(() => world.bank.requests).toHaveLength(2);
   await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
   list.dispose();
 });
