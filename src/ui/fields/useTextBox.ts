@@ -56,7 +56,7 @@ export function useTextBox(
   function clear(): void {
     if (control.isLocked) return;
     if (typed !== null) setTyped('');
-    control.enter('');
+    if (control.enter('')) onChanged?.('');
     control.clearErrors();
   }
 

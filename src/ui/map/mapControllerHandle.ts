@@ -31,6 +31,8 @@ export class MapControllerHandle {
       [this.width, this.height] = [clientWidth, clientHeight];
     };
     measure();
+    // A map that changes its size moves first, and tells so afterwards.
+    map.on('movestart', measure);
     map.on('resize', measure);
   }
 
