@@ -35,11 +35,28 @@ test('from the map to a cash machine near by and on the way there, or to one amo
 
 test('from the lists to a branch in another town, and to its telephone', async ({ page, phone }) => {
   await openPoints(page);
+  const marks = page.locator('.maplibregl-canvas-container').getByRole('button');
+  await marks.first().waitFor();
+  const count = await marks.count();
   await panelHead(page).click();
   await page.getByRole('tab', { name: 'Placówki' }).click();
-  await page.getByRole('textbox', { name: 'Wyszukaj' }).fill('szczecin');
+  const nearest = page.getByRole('button', { name: /^Oddział Kraków/ }).first();
+  const search = page.getByRole('textbox', { name: 'Wyszukaj' });
+  const withKeyboard = { width: 360, height: 420 };
+  await page.setViewportSize(withKeyboard);
+  await search.fill('wieliczka');
+  await expect(nearest).toBeHidden();
+  await press(page, 'Wyczyść');
+  await expect(nearest).toBeInViewport();
+  await page.getByRole('tabpanel').hover();
+  await page.mouse.wheel(0, 500);
+  await expect(nearest).not.toBeInViewport();
+  // As phones write a word that they have suggested.
+  await search.fill('szczecin ');
   const branch = page.getByRole('button', { name: /^Oddział Szczecin .* km$/ }).first();
-  await expect(page.getByRole('button', { name: /^Oddział Kraków/ })).toHaveCount(0);
+  await expect(branch).toBeInViewport();
+  await expect(nearest).toBeHidden();
+  await page.setViewportSize({ width: 360, height: 740 });
   await branch.click();
   await press(page, 'ZADZWOŃ');
   await expect.poll(() => phone.outside.opened.at(-1)).toMatch(/^tel:12000\d{4}$/);
@@ -47,6 +64,7 @@ test('from the lists to a branch in another town, and to its telephone', async (
   // The panel gives way to the map before the page goes.
   await press(page, 'Cofnij');
   await expect(panelHead(page)).toHaveAttribute('aria-expanded', 'false');
+  await expect(marks).toHaveCount(count);
 });
 
 test('without a position the whole country is there, and the lists say nothing of distances', async ({

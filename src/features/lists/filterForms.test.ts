@@ -11,8 +11,8 @@ describe('a filter', () => {
   const { text, id, amountRange, dateRange } = FilterMappers;
   const day = (value: string) => new Date(`${value}T12:00`);
   const cases: [name: string, mapper: FilterMapper<never>, value: unknown, sent: string | null][] = [
-    ['a text', text('title', 'ilike'), ' ', '" "'],
-    ['no text', text('title', 'ilike'), '', null],
+    ['a text', text('title', 'ilike'), 'Czynsz za maj ', '"Czynsz za maj"'],
+    ['no text', text('title', 'ilike'), ' ', null],
     ['no value', text('title', 'ilike'), null, null],
     ['an account', id('accountId'), 42, '42'],
     ['no account', id('accountId'), null, null],

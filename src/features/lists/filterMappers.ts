@@ -15,8 +15,11 @@ interface Range<V> {
 export const FilterMappers = {
   text:
     (field: string, matchMode: '=' | 'ilike' | 'any_ilike' | 'null_or_=' | 'in'): FilterMapper<string> =>
-    (value) =>
-      value ? filterBy(field, matchMode, value) : null,
+    (value) => {
+      // Phones put a blank after a word, and the bank would look for that, too.
+      const text = value?.trim();
+      return text ? filterBy(field, matchMode, text) : null;
+    },
 
   id:
     (field: string): FilterMapper<number> =>

@@ -25,6 +25,13 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
   ];
   const choice = useTabs('atm');
   const { points } = tabs.find(({ id }) => id === choice.chosen)!;
+
+  function search(text: string): void {
+    onSearch(text);
+    // What is found begins at the top.
+    document.getElementById(choice.panelId)?.scrollTo({ top: 0 });
+  }
+
   return (
     <SlidingPanel
       isOpen={isOpen}
@@ -39,7 +46,7 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
     >
       <div className={css.tabs}>
         <AppBarTabStrip label="Rodzaj miejsca" tabs={tabs} choice={choice} />
-        <PokSearchField onSearch={onSearch} />
+        <PokSearchField onSearch={search} />
         <TabPanel choice={choice} className={css.list}>
           <PointRows points={points} />
           {points.length === 0 && (

@@ -88,7 +88,7 @@ it('finds the points without asking the bank again, and without a connection', a
 
 it('finds a point by the start of a town, however it is written, and then all of them again', async () => {
   await bloc.load(home);
-  bloc.search('WIELICZKA');
+  bloc.search('WIELICZKA ');
   expect(new Set(loaded().atmPoints.map(({ city }) => city))).toEqual(new Set(['Wieliczka']));
   expect(loaded().points.allPoints).toHaveLength(departments.length + machines.length);
   bloc.search('');

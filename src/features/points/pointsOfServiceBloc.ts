@@ -47,7 +47,7 @@ export class PointsOfServiceBloc extends LoadingBloc<LoadState<LoadedPoints>> {
   search(text: string): void {
     const { points } = this;
     if (!points) return;
-    const wanted = text.toLowerCase();
+    const wanted = text.trim().toLowerCase();
     const isFound = ({ name, city, street }: PointOfService) =>
       `${name ?? ''}${city ?? ''}${street ?? ''}`.toLowerCase().includes(wanted);
     const atmPoints = points.atmPoints.filter(isFound);

@@ -79,9 +79,8 @@ export function SearchableOptionDialog<V>(props: SearchableOptionDialogProps<V>)
   const [keyword, setKeyword] = useState('');
   const [drawn, setDrawn] = useState(portion);
   const title = captionOf(field, false);
-  const found = field.options.filter(({ value }) =>
-    searchText(value).toLowerCase().includes(keyword.toLowerCase()),
-  );
+  const wanted = keyword.trim().toLowerCase();
+  const found = field.options.filter(({ value }) => searchText(value).toLowerCase().includes(wanted));
 
   function search(text: string): void {
     setKeyword(text);
