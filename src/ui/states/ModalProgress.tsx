@@ -1,5 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { arrivalTime } from '../../core/bloc/arrival.ts';
 import { useFrameLater } from '../../core/frameLater.ts';
+import { usePage } from '../../core/navigation/page.ts';
 import { AppProgressIndicator } from './AppProgressIndicator.tsx';
 import css from './ModalProgress.module.css';
 
@@ -20,14 +22,15 @@ export function ModalProgress(props: ModalProgressProps) {
   const isLong = useLasting(busy, patience);
   useFocusKept(content, isLong);
   const isClosed = useFrameLater(isLong) && isLong;
+  const isDimmed = useUntilCovered(isLong);
   return (
     <div className={`${css.frame} ${className}`} aria-busy={busy}>
       <div ref={content} className={css.content} inert={isClosed}>
         {children}
       </div>
-      {busy && (
+      {(busy || isDimmed) && (
         <div className={css.overlay}>
-          {isLong && (
+          {isDimmed && (
             <>
               <div className={css.veil} style={{ opacity }} />
               <AppProgressIndicator />
@@ -51,6 +54,18 @@ function useLasting(isSo: boolean, time: number): boolean {
     return () => clearTimeout(timer);
   }, [isSo, time]);
   return isSo && (time === 0 || hasLasted);
+}
+
+/** Where it has led to another page, it stays so until that one lies over this: else the page would light up once more. */
+function useUntilCovered(isSo: boolean): boolean {
+  const page = usePage();
+  const [wasSo, setWasSo] = useState(isSo);
+  useEffect(() => {
+    if (isSo) return setWasSo(true);
+    const timer = setTimeout(() => setWasSo(false), arrivalTime);
+    return () => clearTimeout(timer);
+  }, [isSo]);
+  return isSo || (wasSo && page?.isOnTop() === false);
 }
 
 /** Gives the focus back afterwards: a browser forgets it, without an event, when its place becomes inert. */
