@@ -77,7 +77,7 @@ export function TextInputField(props: TextInputFieldProps) {
               <textarea
                 {...attributes}
                 rows={1}
-                style={{ ...attributes.style, maxHeight: `calc(${maxLines}lh + 30px)` }}
+                style={{ ...attributes.style, maxHeight: `calc(${maxLines}lh + 28px)` }}
               />
             ) : (
               <span className={css.room}>

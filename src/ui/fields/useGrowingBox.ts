@@ -7,6 +7,7 @@ export function useGrowingBox(input: RefObject<HTMLElement | null>, text: string
     const box = input.current;
     if (!(box instanceof HTMLTextAreaElement) || CSS.supports('field-sizing', 'content')) return;
     box.style.height = 'auto';
-    box.style.height = `${box.scrollHeight}px`;
+    const border = box.offsetHeight - box.clientHeight;
+    box.style.height = `${box.scrollHeight + border}px`;
   }, [text]);
 }
