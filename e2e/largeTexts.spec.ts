@@ -26,6 +26,15 @@ const broken = (page: Page) =>
     return found;
   });
 
+/** Texts that end before their last word. */
+const cut = (page: Page) =>
+  page.evaluate(() =>
+    [...document.querySelectorAll('body *')]
+      .filter((text) => getComputedStyle(text).webkitLineClamp !== 'none')
+      .filter(({ scrollHeight, clientHeight }) => scrollHeight > clientHeight + 2)
+      .map(({ textContent }) => textContent),
+  );
+
 test('with texts twice as large no word breaks, and the customer sees the sum that she signs', async ({
   page,
 }) => {
@@ -55,4 +64,18 @@ test('with texts twice as large no word breaks, and the customer sees the sum th
     expect(inPage.y).toBeGreaterThan(50);
     expect(inPage.y + inPage.height).toBeLessThan(above.y + 10);
   }).toPass();
+});
+
+test('with texts twice as large the customer reads whom she has saved, and what she accepts', async ({
+  page,
+}) => {
+  await enlarge(page);
+  await press(page, 'Przelew');
+  await press(page, 'Odbiorcy');
+  await page.getByRole('button', { name: /^Szkoła językowa/ }).waitFor();
+  expect(await cut(page)).toEqual([]);
+  await press(page, 'Cofnij');
+  await press(page, 'Doładowanie telefonu');
+  await page.getByText('regulamin doładowań telefonów').waitFor();
+  expect(await cut(page)).toEqual([]);
 });

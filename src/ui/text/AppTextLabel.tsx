@@ -11,7 +11,7 @@ export interface AppTextLabelProps {
   colour?: Colour;
   font?: 'body' | 'heading';
   align?: 'start' | 'center' | 'end';
-  /** Cuts the text after so many lines. */
+  /** Cuts the text after so many lines; with large texts the same words take more of them. */
   maxLines?: number;
   /** In an inline-size container: a long word gets smaller letters before it breaks. */
   wholeWords?: boolean;
@@ -43,7 +43,7 @@ export function AppTextLabel(props: AppTextLabelProps) {
     textAlign: align,
     // A name in two lines leaves no "o.o." alone on the second; running text fills its lines.
     textWrap: align === 'center' || weight === 600 ? 'balance' : undefined,
-    WebkitLineClamp: maxLines,
+    WebkitLineClamp: maxLines && `calc(${maxLines} * var(--text-zoom))`,
   };
   // A text of any length may come from the bank; what is cut anyway is not laid out.
   const shown = maxLines ? text?.slice(0, maxLines * 200) : text;
