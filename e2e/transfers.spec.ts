@@ -111,3 +111,22 @@ test('a sum means the same from another account, and a transfer for tomorrow is 
   await expect(page.getByText(/^Data przelewu: \d+ \D+ \d{4}$/).last()).toBeVisible();
   expect(bank.carriedOut().paid).toEqual([]);
 });
+
+test('the form that was sent stays dimmed while the next page comes', async ({ page }) => {
+  await press(page, 'Przelewy Krajowy');
+  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
+  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('99');
+  const isDimmed = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const isPage = (node: Node) => node instanceof HTMLElement && node.matches('div[tabindex="-1"]');
+        new MutationObserver((changes) => {
+          if (changes.some(({ addedNodes }) => [...addedNodes].some(isPage)))
+            resolve(document.querySelector('[aria-label="Proszę czekać"]') !== null);
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  await press(page, 'DALEJ');
+  expect(await isDimmed).toBe(true);
+});
