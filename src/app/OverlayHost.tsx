@@ -14,7 +14,7 @@ export function OverlayHost() {
   return (
     <>
       {overlays.map(({ id, view, isOpen, close, ...overlay }) => (
-        // One that waits under another page stays as it is, out of sight.
+        // One that waits under another page keeps its state, out of sight.
         <OverlayContext
           key={id}
           value={{ isOpen: isOpen && (overlay.page === page || overlay.page === null), close }}

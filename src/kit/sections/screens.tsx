@@ -73,20 +73,7 @@ function DetailsScreen({ title }: { title: string }) {
   });
 
   async function ask(): Promise<void> {
-    const answer = await showDialog<string>((close) => (
-      <AppDialog
-        title="Notatka"
-        actions={[
-          { label: 'REGULAMIN', onPress: () => open(<TabsScreen />) },
-          { label: 'ZAPISZ', onPress: () => close('saved') },
-        ]}
-      >
-        <input
-          aria-label="Treść"
-          style={{ width: '100%', borderBottom: '1px solid var(--surface-outline)' }}
-        />
-      </AppDialog>
-    ));
+    const answer = await showDialog<string>((close) => <NoteDialog onClose={close} />);
     setNote(answer ?? 'none');
   }
 
@@ -103,6 +90,26 @@ function DetailsScreen({ title }: { title: string }) {
       <output>{note}</output>
       <AppFilledButton label="DALEJ" onPress={() => void goOn()} />
     </ScreenFrame>
+  );
+}
+
+function NoteDialog({ onClose }: { onClose: (answer: string) => void }) {
+  const [text, setText] = useState('');
+  return (
+    <AppDialog
+      title="Notatka"
+      actions={[
+        { label: 'REGULAMIN', onPress: () => open(<TabsScreen />) },
+        { label: 'ZAPISZ', onPress: () => onClose('saved') },
+      ]}
+    >
+      <input
+        aria-label="Treść"
+        style={{ width: '100%', borderBottom: '1px solid var(--surface-outline)' }}
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+      />
+    </AppDialog>
   );
 }
 
