@@ -108,11 +108,13 @@ export function PinCodeView(props: PinCodeViewProps) {
   }, [controller, pin, refuse]);
 
   useEffect(() => {
-    if (!isActive) pin.reset();
+    const isComplete = pin.currentState?.digits.length === codeLength;
+    // What the sensor was to sign is typed anew once the message that came before it has gone.
+    if (!isActive || (!isInSight && isComplete && keyboardType === 'CODE_AND_BIOMETRIC')) pin.reset();
     // Over another page the sensor would seem to ask for what stands there.
     else if (isInSight && keyboardType === 'CODE_OR_BIOMETRIC' && !pin.currentState?.digits) prompt.start();
     return () => prompt.cancel();
-  }, [isActive, isInSight, keyboardType, pin, prompt]);
+  }, [codeLength, isActive, isInSight, keyboardType, pin, prompt]);
 
   const { codes, digits, masked } = state;
   const step = stepOf(state);

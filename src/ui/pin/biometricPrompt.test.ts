@@ -1,5 +1,8 @@
+import { createElement } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
+import { screenNavigator } from '../../core/navigation/navigation.ts';
+import { pageHandle } from '../../core/navigation/page.ts';
 import { BiometricAuthPlugin } from '../../platform/biometrics.ts';
 import { BiometricPrompt } from './biometricPrompt.ts';
 
@@ -46,6 +49,22 @@ test('a customer who has left the application is not asked', async () => {
   world.phone.lifecycle('resumed');
   await prompt.run();
   expect(asked).toHaveBeenCalledOnce();
+});
+
+test('a customer who sees another page by then is not asked, and types his PIN anew', async () => {
+  const typeAnew = vi.fn();
+  void screenNavigator.push(createElement('p'));
+  const page = pageHandle(screenNavigator, screenNavigator.top!);
+  const dataToSign = async () => {
+    void screenNavigator.push(createElement('p'));
+    return 'challenge';
+  };
+  const biometrics = { keyName: 'key', types: [], dataToSign, onResult };
+  const covered = new BiometricPrompt(() => biometrics, typeAnew, page);
+  await covered.run(['123456']);
+  expect(asked).not.toHaveBeenCalled();
+  expect(typeAnew).toHaveBeenCalledOnce();
+  covered.dispose();
 });
 
 test('a key that the phone has lost ends the attempt, and the next one starts', async () => {

@@ -102,6 +102,8 @@ export class BiometricPrompt {
       appLogger().warning("Biometrics data to sign can't be null.");
       return null;
     }
+    // A message has come meanwhile.
+    if (this.page?.isOnTop() === false) return null;
     const result = await askSensor(keyName, data);
     appLogger().info(`Biometric change: ${result.status}`);
     return [result, data];
