@@ -23,8 +23,8 @@ export function ActivationCompletedScreen() {
         />
       </div>
       <div className={css.actions}>
-        <AppFilledButton label="ZALOGUJ SIĘ" onPress={() => goToLogin(true)} />
-        <AppTextButton label="PÓŹNIEJ" size={14} onPress={() => goToLogin()} />
+        <AppFilledButton label="ZALOGUJ SIĘ" decides onPress={() => goToLogin(true)} />
+        <AppTextButton label="PÓŹNIEJ" size={14} decides onPress={() => goToLogin()} />
       </div>
     </main>
   );

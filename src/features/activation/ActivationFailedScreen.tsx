@@ -30,5 +30,5 @@ export function ActivationUnsupportedCodeScreen() {
 
 function TryAgainButton() {
   const page = usePage();
-  return <AppFilledButton label="SPRÓBUJ JESZCZE RAZ" onPress={() => page?.close()} />;
+  return <AppFilledButton label="SPRÓBUJ JESZCZE RAZ" decides onPress={() => page?.close()} />;
 }

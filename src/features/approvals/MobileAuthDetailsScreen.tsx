@@ -66,7 +66,7 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
   const buttons = words.hasReject ? (
     <DecisionButtons onReject={() => void signing.reject()} onApprove={approve} />
   ) : (
-    <AppFilledButton label="ZATWIERDŹ" onPress={approve} />
+    <AppFilledButton label="ZATWIERDŹ" decides onPress={approve} />
   );
   return (
     <SigningFrame signing={signing} title={words.failure} hint={words.hint}>
@@ -102,7 +102,7 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
         isOpen={state instanceof MobileAuthExpiredState || state instanceof MobileAuthSupersededState}
         isDismissable={false}
         onClose={() => page?.close()}
-        actions={[{ label: 'ZAMKNIJ', onPress: () => page?.close() }]}
+        actions={[{ label: 'ZAMKNIJ', decides: true, onPress: () => page?.close() }]}
       >
         <AppTextView
           text={state instanceof MobileAuthSupersededState ? elsewhere : words.expired.text}

@@ -21,7 +21,7 @@ export function MobileAuthResultScreen({ title, outcome, icon, text }: MobileAut
     <OutcomeScreen
       outcome={outcome}
       title={title}
-      button={<AppFilledButton label="ZAKOŃCZ" onPress={() => page?.close()} />}
+      button={<AppFilledButton label="ZAKOŃCZ" decides onPress={() => page?.close()} />}
     >
       <div className={css.decided}>
         <Icon name={icon} size={40} />

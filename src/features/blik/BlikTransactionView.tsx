@@ -55,7 +55,7 @@ function draw(state: BlikState | null, between: boolean, props: BlikTransactionV
   const { bloc, title, drawCode } = props;
   if (state instanceof BlikToConfirmState) return <BlikConfirmationScreen state={state} />;
   if (state instanceof BlikFinishedState)
-    return <BlikResultScreen payment={state.payment} between={between} />;
+    return <BlikResultScreen key={state.payment.status} payment={state.payment} between={between} />;
   if (drawCode && (state instanceof BlikCodeState || (state instanceof BlikErrorState && !state.paymentId)))
     return drawCode(state);
   if (state instanceof BlikErrorState) {

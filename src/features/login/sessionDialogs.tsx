@@ -32,6 +32,7 @@ export async function showSessionEnded({ isInDoubt = false } = {}): Promise<void
     text: `Sesja została zakończona.${isInDoubt ? ` ${uncertainText}` : ''}`,
     confirm: 'ZALOGUJ',
     cancel: 'ZAMKNIJ',
+    isNews: true,
   });
   if (logsIn) goToLogin(true);
 }
@@ -72,7 +73,7 @@ function SessionEndingDialog() {
       title="Sesja"
       onClose={stay}
       actions={[
-        { label: 'WYLOGUJ', onPress: () => void logOut() },
+        { label: 'WYLOGUJ', decides: true, onPress: () => void logOut() },
         { label: 'ZOSTAŃ', onPress: stay },
       ]}
     >

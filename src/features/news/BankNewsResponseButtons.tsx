@@ -26,7 +26,7 @@ export function BankNewsResponseButtons({ answers, onAnswer }: BankNewsResponseB
       {answers.map((answer, index) => (
         <div key={answer} className={css.buttons}>
           {choices[answer].map(([key, status]) => {
-            const button = { label: translate(key), onPress: () => onAnswer(status) };
+            const button = { label: translate(key), decides: true, onPress: () => onAnswer(status) };
             if (index > 0) return <AppTextButton key={key} {...button} />;
             return (
               <AppFilledButton key={key} {...button} colour={status === 'refused' ? 'status-1' : undefined} />

@@ -60,13 +60,13 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
         <ResultCard icon={icon} summary={summary} />
         <div className={css.actions}>
           {further?.value.map(({ label, run }) => (
-            <AppOutlinedButton key={label} label={label} onPress={() => void run()} />
+            <AppOutlinedButton key={label} label={label} decides onPress={() => void run()} />
           ))}
         </div>
       </div>
       <div className={css.buttons}>
-        <AppFilledButton label={translate('home_button_label')} onPress={() => goHome()} />
-        {next && <AppTextButton label={next.label} onPress={() => void next.run()} />}
+        <AppFilledButton label={translate('home_button_label')} decides onPress={() => goHome()} />
+        {next && <AppTextButton label={next.label} decides onPress={() => void next.run()} />}
       </div>
     </main>
   );

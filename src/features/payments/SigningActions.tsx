@@ -22,6 +22,7 @@ export function SigningActions<A extends string>(props: SigningActionsProps<A>) 
       <FinalActionsBar
         actions={signing.buttons.map((button) => ({
           label: buttonText(texts, button, action),
+          decides: true,
           onPress: () => onPress(button),
         }))}
       />

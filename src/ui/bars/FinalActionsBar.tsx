@@ -24,7 +24,7 @@ export function FinalActionsBar({
       {others.length > 0 && (
         <AppCircleButton icon="dots" label="Więcej opcji" onPress={() => void showMoreOptions(others)} />
       )}
-      <AppFilledButton label={main.label} colour={main.colour} onPress={main.onPress} />
+      <AppFilledButton {...main} />
     </div>
   );
 }

@@ -1,9 +1,10 @@
 import type { CSSProperties } from 'react';
 import { Button } from 'react-aria-components/Button';
 import type { Colour } from '../theme/colour.ts';
+import { type Deciding, refuseHaste } from './refuseHaste.ts';
 import css from './AppFilledButton.module.css';
 
-export interface AppFilledButtonProps {
+export interface AppFilledButtonProps extends Deciding {
   label: string;
   /** Without it the button is disabled. */
   onPress?: (() => void) | null;
@@ -13,9 +14,10 @@ export interface AppFilledButtonProps {
 }
 
 /** The one main action of a screen. */
-export function AppFilledButton({ label, onPress, colour, className = '' }: AppFilledButtonProps) {
+export function AppFilledButton({ label, onPress, colour, decides, className = '' }: AppFilledButtonProps) {
   return (
     <Button
+      ref={decides ? refuseHaste : undefined}
       className={`${css.button} ${className}`}
       style={colour && ({ '--fill': `var(--${colour})` } as CSSProperties)}
       isDisabled={!onPress}

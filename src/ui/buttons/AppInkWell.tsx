@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
+import { type Deciding, refuseHaste } from './refuseHaste.ts';
 import css from './AppInkWell.module.css';
 
-interface AppInkWellProps {
+interface AppInkWellProps extends Deciding {
   /** Without it there is nothing to tap. */
   onPress?: (() => void) | null;
   /** Read out in place of what it holds. */
@@ -11,10 +12,16 @@ interface AppInkWellProps {
 }
 
 /** Makes a whole row or card tappable. A plain button, as lists hold hundreds of them. */
-export function AppInkWell({ onPress, label, className = '', children }: AppInkWellProps) {
+export function AppInkWell({ onPress, label, decides, className = '', children }: AppInkWellProps) {
   if (!onPress) return <div className={className}>{children}</div>;
   return (
-    <button type="button" className={`${css.well} ${className}`} aria-label={label} onClick={() => onPress()}>
+    <button
+      ref={decides ? refuseHaste : undefined}
+      type="button"
+      className={`${css.well} ${className}`}
+      aria-label={label}
+      onClick={() => onPress()}
+    >
       {children}
     </button>
   );

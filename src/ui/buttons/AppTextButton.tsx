@@ -1,10 +1,11 @@
 import { Button } from 'react-aria-components/Button';
 import { keepTogether } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
+import { type Deciding, refuseHaste } from './refuseHaste.ts';
 import css from './AppTextButton.module.css';
 import hit from './target.module.css';
 
-interface AppTextButtonProps {
+interface AppTextButtonProps extends Deciding {
   label: string | null | undefined;
   /** Without it the button looks the same and does nothing. */
   onPress?: (() => void) | null;
@@ -15,9 +16,10 @@ interface AppTextButtonProps {
 
 /** Every action of a screen but its main one. */
 export function AppTextButton(props: AppTextButtonProps) {
-  const { label, onPress, size = 12, colour = 'button-9', className = '' } = props;
+  const { label, onPress, size = 12, colour = 'button-9', decides, className = '' } = props;
   return (
     <Button
+      ref={decides ? refuseHaste : undefined}
       className={`${hit.target} ${css.button} ${className}`}
       style={{ color: `var(--${colour})`, fontSize: size }}
       isDisabled={!onPress}

@@ -12,8 +12,8 @@ interface DecisionButtonsProps {
 export function DecisionButtons({ onReject, onApprove }: DecisionButtonsProps) {
   return (
     <div className={css.pair}>
-      <AppTextButton className={css.button} label="ODRZUĆ" onPress={onReject} />
-      <AppFilledButton className={css.button} label="ZATWIERDŹ" onPress={onApprove} />
+      <AppTextButton className={css.button} label="ODRZUĆ" decides onPress={onReject} />
+      <AppFilledButton className={css.button} label="ZATWIERDŹ" decides onPress={onApprove} />
     </div>
   );
 }

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { Dialog, Heading, Modal, ModalOverlay } from 'react-aria-components/Modal';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
+import type { Deciding } from '../buttons/refuseHaste.ts';
 import { type OverlayProps, useOverlay } from './useOverlay.ts';
 import surface from '../layout/raised.module.css';
 import css from './AppDialog.module.css';
 
-export interface DialogAction {
+export interface DialogAction extends Deciding {
   label: string;
   onPress?: (() => void) | null;
 }
@@ -33,8 +34,8 @@ export function AppDialog({ title, actions = [], wide = false, children, ...over
           </div>
           {actions.length > 0 && (
             <div className={css.actions}>
-              {actions.map(({ label, onPress }) => (
-                <AppTextButton key={label} label={label} onPress={onPress} />
+              {actions.map((action) => (
+                <AppTextButton key={action.label} {...action} />
               ))}
             </div>
           )}

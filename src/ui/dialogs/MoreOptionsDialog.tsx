@@ -1,4 +1,5 @@
 import { AppInkWell } from '../buttons/AppInkWell.tsx';
+import type { Deciding } from '../buttons/refuseHaste.ts';
 import { capitalizeFirstLetter } from '../format/texts.ts';
 import { RowChevron } from '../rows/RowChevron.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
@@ -6,7 +7,7 @@ import { AppDialog } from './AppDialog.tsx';
 import { showDialog } from './showDialog.ts';
 import css from './MoreOptionsDialog.module.css';
 
-export interface MoreOption {
+export interface MoreOption extends Deciding {
   label: string;
   onPress?: (() => unknown) | null;
 }
@@ -16,7 +17,12 @@ export async function showMoreOptions(options: readonly MoreOption[]): Promise<v
   const chosen = await showDialog<MoreOption>((close) => (
     <AppDialog title="Więcej opcji" actions={[{ label: 'ANULUJ', onPress: () => close() }]} wide>
       {options.map((option) => (
-        <AppInkWell key={option.label} className={css.row} onPress={() => close(option)}>
+        <AppInkWell
+          key={option.label}
+          className={css.row}
+          decides={option.decides}
+          onPress={() => close(option)}
+        >
           <span className={css.line}>
             <AppTextLabel text={capitalizeFirstLetter(option.label.toLocaleLowerCase('pl'))} />
             <RowChevron />

@@ -9,20 +9,23 @@ interface Question {
   /** What the button says that goes on, such as "USUŃ". */
   confirm: string;
   cancel?: string;
+  /** It comes by itself and tells something: no hasty press closes it unread. */
+  isNews?: boolean;
   /** Where it is not what the customer sees now. */
   page?: Page;
 }
 
 /** Asks before something that the customer may not want. */
 export async function askToConfirm(question: Question): Promise<boolean> {
-  const { title, text, confirm, cancel = 'ANULUJ', page } = question;
+  const { title, text, confirm, cancel = 'ANULUJ', isNews, page } = question;
   const answer = await showDialog<boolean>(
     (close) => (
       <AppDialog
         title={title}
+        isDismissable={!isNews}
         actions={[
-          { label: cancel, onPress: () => close(false) },
-          { label: confirm, onPress: () => close(true) },
+          { label: cancel, decides: isNews, onPress: () => close(false) },
+          { label: confirm, decides: true, onPress: () => close(true) },
         ]}
       >
         {text && <AppTextView as="p" text={text} size={14} />}

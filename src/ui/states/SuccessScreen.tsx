@@ -36,11 +36,11 @@ export function SuccessScreen({ header, body, backLabel, leadsHome = true }: Suc
       <div className={css.buttons}>
         {leadsHome ? (
           <>
-            <AppFilledButton label={translate('home_button_label')} onPress={() => goHome()} />
-            <AppTextButton label={backLabel} size={14} onPress={goBack} />
+            <AppFilledButton label={translate('home_button_label')} decides onPress={() => goHome()} />
+            <AppTextButton label={backLabel} size={14} decides onPress={goBack} />
           </>
         ) : (
-          <AppFilledButton label={backLabel} onPress={goBack} />
+          <AppFilledButton label={backLabel} decides onPress={goBack} />
         )}
       </div>
     </main>

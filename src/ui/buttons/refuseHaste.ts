@@ -1,0 +1,123 @@
+export interface Deciding {
+  /** It sends, decides or leaves a result, and so takes no hasty press. */
+  decides?: boolean;
+}
+
+/** Longer than an impatient finger rests between its taps. */
+const calm = 700;
+
+/** Pixels by which a button may shift and still is where it was. */
+const slack = 8;
+
+/**
+ * The `ref` of a button that decides. It takes a press only once it has been in sight, unmoved, for a moment in which
+ * nothing was pressed anywhere: an earlier press was meant for what was there before. Until then it looks as ever.
+ */
+export function refuseHaste(button: HTMLElement | null): (() => void) | undefined {
+  if (!button) return;
+  let timer: ReturnType<typeof setTimeout>;
+  let place: Place | undefined;
+  /** Whether the press under way came too early. */
+  let isEarly: boolean | null = null;
+
+  const hasMoved = () => {
+    const { x, y } = placeOf(button);
+    return !place || Math.abs(place.x - x) + Math.abs(place.y - y) > slack;
+  };
+
+  const waitAnew = () => {
+    button.ariaDisabled = 'true';
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      place = placeOf(button);
+      button.ariaDisabled = null;
+    }, calm);
+  };
+
+  /** What has just come above the button may have moved it under the finger, and nobody has seen that yet. */
+  const isReady = () => button.ariaDisabled === null && !hasMoved();
+
+  const notePress = (event: Event) => {
+    if (!isPress(event)) return;
+    isEarly = button.contains(event.target as Node) ? !isReady() : null;
+    waitAnew();
+  };
+
+  const refuse = (event: Event) => {
+    if (!isPress(event)) return;
+    // Some screen readers only click.
+    if (isEarly ?? !isReady()) event.stopPropagation();
+    if (event.type === 'click') isEarly = null;
+  };
+
+  const leaving = new AbortController();
+  const options = { capture: true, signal: leaving.signal };
+  for (const type of ['pointerdown', 'keydown']) addEventListener(type, notePress, options);
+  for (const type of ['pointerdown', 'keydown', 'click']) button.addEventListener(type, refuse, options);
+  const stopWatching = [watchReach(button, waitAnew), watchPlace(button, () => hasMoved() && waitAnew())];
+  waitAnew();
+  return () => {
+    clearTimeout(timer);
+    leaving.abort();
+    for (const stop of stopWatching) stop();
+  };
+}
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+/** The same however far the page is scrolled: who scrolls knows where the button goes. */
+function placeOf(button: Element): Place {
+  let { x, y } = button.getBoundingClientRect();
+  for (let box = button.parentElement; box; box = box.parentElement) {
+    x += box.scrollLeft;
+    y += box.scrollTop;
+  }
+  return { x, y };
+}
+
+/** Other keys only move the focus. */
+const isPress = (event: Event) =>
+  !(event instanceof KeyboardEvent) || event.key.length === 1 || event.key === 'Enter';
+
+/** Tells when something covers the button, no longer does, or opens it. */
+function watchReach(button: Element, tell: () => void): () => void {
+  const observer = new MutationObserver((changes) => {
+    if (changes.some(({ target }) => target.contains(button))) tell();
+  });
+  observer.observe(document, { subtree: true, attributeFilter: ['inert', 'aria-busy', 'disabled'] });
+  return () => observer.disconnect();
+}
+
+/** Fine enough to notice a few pixels. */
+const threshold = Array.from({ length: 21 }, (_, i) => i / 20);
+
+/** Tells when the button comes into sight, and whenever it moves. While it stands still, this costs nothing. */
+function watchPlace(button: Element, tell: () => unknown): () => void {
+  let place: IntersectionObserver | undefined;
+  const follow = (reports: IntersectionObserverEntry[]) => {
+    tell();
+    place?.disconnect();
+    // The first report only says what is known by now.
+    let isNews = false;
+    const report = (next: IntersectionObserverEntry[]) => {
+      if (isNews) follow(next);
+      isNews = true;
+    };
+    const rootMargin = marginAround(reports.at(-1)!.boundingClientRect);
+    place = new IntersectionObserver(report, { rootMargin, threshold });
+    place.observe(button);
+  };
+  const sight = new IntersectionObserver(follow, { threshold });
+  sight.observe(button);
+  return () => {
+    sight.disconnect();
+    place?.disconnect();
+  };
+}
+
+/** Shrinks the window to this place, so that whatever leaves it leaves the window. */
+const marginAround = ({ top, right, bottom, left }: DOMRectReadOnly) =>
+  [top, innerWidth - right, innerHeight - bottom, left].map((gap) => `${-Math.floor(gap)}px`).join(' ');
