@@ -1,6 +1,6 @@
 import { type Decimal, money } from '../json.ts';
 import { type AccountPlan, accountPlans } from './accounts.ts';
-import { type Day, dayNumber, pastMoment } from './days.ts';
+import { type Day, dayNumber, moment } from './days.ts';
 import { bankNameOf } from './numbers.ts';
 
 /** One booked operation of an account. Money that went out has a negative amount and `discretion` true. */
@@ -168,7 +168,7 @@ export function operationRecord(entry: Entry, decreeId: number, balance: number)
     splitPaymentVatAmountActual: split && money(split.vat),
     splitPaymentDescription: split && entry.title,
     mobileActions,
-    blikAuthorizationDate: entry.time && pastMoment(entry.spent ?? entry.day, entry.time),
+    blikAuthorizationDate: entry.time && moment(entry.spent ?? entry.day, entry.time),
     blikAuthorizationDescription: entry.time && entry.other.name,
   };
 }

@@ -1,7 +1,7 @@
 import { type Decimal, money } from '../json.ts';
 import { type AccountPlan, accountPlans, currencyIds } from './accounts.ts';
 import type { Books, Operation } from './books.ts';
-import { addDays, type Day, monthDay, monthName, pastMoment } from './days.ts';
+import { addDays, type Day, moment, monthDay, monthName } from './days.ts';
 import { nrb } from './numbers.ts';
 import type { Profile } from './profiles.ts';
 import { Random } from './random.ts';
@@ -127,7 +127,7 @@ export function cardHolds(profile: Profile, tomorrow: Operation[]): CardHold[] {
     const card = cardsOf(profile).find(({ account }) => account.accountId === operation.accountId);
     if (!card || operation.type !== 'CARD') return [];
     const time = new Random(`hold ${operation.decreeId}`);
-    const at = pastMoment(
+    const at = moment(
       operation.currencyDate,
       `${time.whole(10, 20)}:${time.whole(10, 59)}:${time.whole(10, 59)}`,
     );

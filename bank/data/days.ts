@@ -57,11 +57,10 @@ const months = [
 /** "grudzień 2026" */
 export const monthName = (day: Day): string => `${months[Number(day.slice(5, 7)) - 1]} ${day.slice(0, 4)}`;
 
-/** Local time of a day, as the bank writes moments. */
-export const moment = (day: Day, time = '08:00:00'): string => `${day}T${time}`;
-
-/** A moment that has come already: what would lie ahead today happened in the night. */
-export function pastMoment(day: Day, time: string): string {
-  const at = moment(day, time);
-  return at <= momentOf(new Date()) ? at : moment(day, `00${time.slice(2)}`);
+/** Local time of a day, as the bank writes moments. What would lie ahead today happened in the night. */
+export function moment(day: Day, time = '08:00:00'): string {
+  const now = momentOf(new Date());
+  const [planned, atNight] = [time, `00${time.slice(2)}`].map((one) => `${day}T${one}`) as [string, string];
+  if (planned <= now || day > now.slice(0, 10)) return planned;
+  return atNight <= now ? atNight : `${day}T00:00:00`;
 }

@@ -18,6 +18,15 @@ interface Habit {
   title: string;
 }
 
+const bread: Habit = {
+  often: 0.28,
+  kind: 'card',
+  places: ['Piekarnia Rogalik', 'Cukiernia Ptyś i Eklerka'],
+  from: 5,
+  to: 42,
+  title: 'Pieczywo',
+};
+
 const habits: readonly Habit[] = [
   {
     often: 0.42,
@@ -28,14 +37,7 @@ const habits: readonly Habit[] = [
     to: 260,
     title: 'Zakupy spożywcze',
   },
-  {
-    often: 0.28,
-    kind: 'card',
-    places: ['Piekarnia Rogalik', 'Cukiernia Ptyś i Eklerka'],
-    from: 5,
-    to: 42,
-    title: 'Pieczywo',
-  },
+  bread,
   {
     often: 0.16,
     weekend: 0.34,
@@ -129,9 +131,12 @@ function onDate(day: Day): Omit<Entry, 'account' | 'day'>[] {
 function spend(books: Books, day: Day): void {
   const random = new Random(`habits ${day}`);
   const festive = day.slice(5, 7) === '12' ? 1.25 : 1;
-  for (const habit of habits) {
-    const often = weekday(day) > 5 ? (habit.weekend ?? habit.often) : habit.often;
-    if (!random.chance(often * festive)) continue;
+  const wanted = habits.filter(({ often, weekend = often }) =>
+    random.chance((weekday(day) > 5 ? weekend : often) * festive),
+  );
+  // Every day something is paid by card, and so held until the next.
+  if (!wanted.some(({ kind }) => kind === 'card')) wanted.push(bread);
+  for (const habit of wanted) {
     const amount =
       habit.kind === 'cash' ? random.pick([50, 100, 200, 300]) : random.price(habit.from, habit.to);
     const time = `${random.whole(10, 21)}:${random.whole(10, 59)}:${random.whole(10, 59)}`;
@@ -188,8 +193,9 @@ function travel(books: Books, day: Day): void {
     const places = ['Trattoria Limone, Bolonia', 'Museo della Ceramica, Faenza', 'Gelateria Stella, Rimini'];
     const amount = -random.price(6, 58);
     const [kind, title] = ['card', 'Płatność w euro'] as const;
+    const spent = addDays(day, -1);
     if (books.balance(euro) > 80)
-      books.enter({ account: euro, day, kind, amount, other: { name: random.pick(places) }, title });
+      books.enter({ account: euro, day, kind, amount, other: { name: random.pick(places) }, title, spent });
   }
 }
 

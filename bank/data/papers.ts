@@ -1,5 +1,5 @@
 import type { Operation } from './books.ts';
-import { type Day, dayNumber, moment, monthDay, monthName, pastMoment } from './days.ts';
+import { type Day, dayNumber, moment, monthDay, monthName } from './days.ts';
 import { amountText } from './numbers.ts';
 import type { Profile } from './profiles.ts';
 
@@ -203,6 +203,6 @@ export const pushRecords = (operations: readonly Operation[]): PushMessage[] =>
   operations.slice(-25).map((operation) => {
     const { decreeId, documentDate } = operation;
     const { title, body: message } = operationNote(operation);
-    const creationDate = pastMoment(documentDate, `08:${String(decreeId % 60).padStart(2, '0')}:00`);
+    const creationDate = moment(documentDate, `08:${String(decreeId % 60).padStart(2, '0')}:00`);
     return { mobilePushId: decreeId, title, message, creationDate };
   });

@@ -141,12 +141,14 @@ it('starts anew with fresh answers when the bank announces a change', async () =
   const list = open(lists.history());
   await list.loadNextPageIfAllowed();
   await list.loadNextPageIfAllowed();
-  await open(lists.history()).loadNextPageIfAllowed();
+  const another = open(lists.history());
+  await another.loadNextPageIfAllowed();
   expect(asked()).toEqual(['history page=1,10', 'history page=2,10']);
   void blocProvider.get(RewsService).updateRews('orders');
   void blocProvider.get(RewsService).updateRews('history');
   await expect.poll(() => asked().slice(2)).toContain('history page=1,10');
-  await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
+  for (const one of [list, another])
+    await expect.poll(() => one.currentState).toBeInstanceOf(PageStateContent);
   expect(list.currentState!.list.pages).toBe(1);
 });
 
