@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { IncomingHttpHeaders } from 'node:http';
 import type { Caller } from './core.ts';
+import { dayOf } from './data/days.ts';
 import { bankSettings, basicCredential } from './settings.ts';
 import type { BankState } from './state.ts';
 
@@ -40,15 +41,11 @@ function signatureOf(request: ReceivedRequest): string {
   return sha512([request.method, url, ...headers, request.body].join('').toLowerCase());
 }
 
-const dayIn = (time: number, timeZone?: string): string =>
-  new Intl.DateTimeFormat('sv-SE', { timeZone, dateStyle: 'short' }).format(time);
-
-/** The phone's date may differ from ours near midnight, and when one of us keeps Polish time. */
+/** Wherever the phone is, its token holds the date in Poland, which near midnight may differ from ours. */
 function isApplicationToken(token: unknown): boolean {
   const { applicationConstantAndroid, applicationConstantOther, clockToleranceMs } = bankSettings;
-  const times = [-clockToleranceMs, clockToleranceMs].map((offset) => Date.now() + offset);
-  const days = new Set(times.flatMap((time) => [dayIn(time), dayIn(time, 'Europe/Warsaw')]));
-  return [...days].some((day) =>
+  const days = [-clockToleranceMs, clockToleranceMs].map((offset) => dayOf(Date.now() + offset));
+  return days.some((day) =>
     [applicationConstantAndroid, applicationConstantOther].some(
       (constant) => sha512(constant + day) === token,
     ),

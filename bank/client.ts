@@ -1,5 +1,6 @@
 import { createDecipheriv, createHash, pbkdf2Sync } from 'node:crypto';
 import { request } from 'node:https';
+import { today } from './data/days.ts';
 import type { Bank } from './index.ts';
 import { basicCredential } from './settings.ts';
 
@@ -127,7 +128,6 @@ export class BankClient {
     const { configurationPort, applicationConstantAndroid, configurationCertificate } = this.bank.settings;
     const text = body === undefined ? '' : JSON.stringify(body);
     const url = `https://localhost:${configurationPort}${target}`;
-    const day = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short' }).format(Date.now());
     const sent: Record<string, string> = {
       Accept: 'application/json',
       'Content-Type': 'application/json',
@@ -135,7 +135,7 @@ export class BankClient {
       ...(token && { 'X-Auth-Token': token }),
       Authorization: `Basic ${this.credential}`,
       'X-Device-ID': this.deviceId,
-      'X-Application-ID': sha512(applicationConstantAndroid + day),
+      'X-Application-ID': sha512(applicationConstantAndroid + today()),
       'User-Agent': 'Tallo Pocket/1.5.0 (Test; phone)',
       'X-Timestamp': String(Math.floor(Date.now() / 1000)),
       ...headers,

@@ -9,9 +9,11 @@ const clock = new Intl.DateTimeFormat('sv-SE', {
 });
 
 /** As the bank writes moments: "2026-12-31T08:00:00". */
-export const momentOf = (time: Date): string => clock.format(time).replace(' ', 'T');
+export const momentOf = (time: Date | number): string => clock.format(time).replace(' ', 'T');
 
-export const today = (): Day => momentOf(new Date()).slice(0, 10);
+export const dayOf = (time: number): Day => momentOf(time).slice(0, 10);
+
+export const today = (): Day => dayOf(Date.now());
 
 /** "08:00:00" */
 export const timeNow = (): string => momentOf(new Date()).slice(11);

@@ -1,6 +1,5 @@
 import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
 import { appContext } from '../appContext.ts';
-import { dayText } from '../dates.ts';
 import { computeSha512Hex } from '../hash.ts';
 import { buildAddress } from './address.ts';
 import { isAtBank } from './download.ts';
@@ -54,12 +53,20 @@ function addRights(request: RestRequest): void {
   if (!request.connection) throw new Error('No certificate is known for the server.');
 }
 
-/** Proves that this application asks; it holds until midnight. */
+const polishDate = new Intl.DateTimeFormat('en-US', {
+  timeZone: 'Europe/Warsaw',
+  year: 'numeric',
+  month: '2-digit',
+  day: '2-digit',
+});
+
+/** Proves that this application asks. It holds until midnight in Poland, wherever the phone is. */
 export async function buildDailyApplicationId(): Promise<string> {
   const { settings, deviceInfo } = appContext();
   const { applicationConstantAndroid, applicationConstantOther } = settings;
   const constant = deviceInfo?.system === 'Android' ? applicationConstantAndroid : applicationConstantOther;
-  return computeSha512Hex(constant + dayText(new Date()));
+  const [month, day, year] = polishDate.format().split('/');
+  return computeSha512Hex(`${constant}${year}-${month}-${day}`);
 }
 
 function userAgent(): string {

@@ -36,6 +36,7 @@ afterEach(() => {
   world.bank.faults.length = 0;
   hook.mockReset();
   vi.useRealTimers();
+  vi.unstubAllEnvs();
   installHost(world.phone.host());
 });
 
@@ -91,6 +92,12 @@ describe('signature', () => {
   ])('covers %s', async (_, request) => {
     const response = await send(request());
     expect(response.data).not.toBeNull();
+  });
+
+  // At every hour it is another day in one of them than in Poland.
+  it.each(['Pacific/Kiritimati', 'Pacific/Niue'])('finds the bank open on a phone in %s', async (zone) => {
+    vi.stubEnv('TZ', zone);
+    expect((await send(features())).data).toBeTruthy();
   });
 });
 
