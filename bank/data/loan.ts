@@ -46,6 +46,7 @@ export function loanSchedule(start: Day): Instalment[] {
   return instalments;
 }
 
+const name = 'Kredyt gotówkowy';
 const currency = { currencyId: 985, currency: 'PLN' };
 
 /** The loan with its schedule, its one payout and what was repaid so far. */
@@ -64,11 +65,11 @@ export function loanRecords(owner: Profile, start: Day, today: Day) {
         defId: 210,
         departmentId: 3,
         modulo: owner.key,
-        account: 'Kredyt gotówkowy',
+        account: name,
         note: null,
         nrb: number,
-        name: 'Remont mieszkania',
-        friendlyName: 'Remont mieszkania',
+        name,
+        friendlyName: name,
         openingDate: start,
         closingDate: schedule.at(-1)!.day,
         outstandingCapital: money(left),
@@ -78,11 +79,11 @@ export function loanRecords(owner: Profile, start: Day, today: Day) {
         interestPayable: money(next?.interest ?? 0),
         interestOverdue: money(0),
         interestPenalty: money(0),
-        description: 'Kredyt gotówkowy',
+        description: name,
         balance: money(left),
         status: 1,
         rateShould: String(loan.rate),
-        accountType: 'Kredyt gotówkowy',
+        accountType: name,
         accountBalance: money(-left),
         ownerModulo: owner.name,
         creditAmount: money(loan.amount),
