@@ -33,7 +33,7 @@ export default defineConfig({
   plugins: [react(), contentPolicy, notePackages, writeLicences],
   worker: { plugins: () => [notePackages] },
   build: {
-    target: ['chrome111', 'safari16.4'],
+    target: ['chrome117', 'safari16.4'],
     assetsInlineLimit: 0,
     // A tap on what is there already must not go through a list of its files; they lie on the phone anyway.
     cssCodeSplit: false,
