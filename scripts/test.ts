@@ -33,8 +33,7 @@ function count(report: string, ok: boolean, read: (json: never) => Results): voi
 const bin = (name: string) => `node_modules/.bin/${name}`;
 rmSync('test-results', { recursive: true, force: true });
 
-check('Types', bin('tsc'), ['--noEmit']);
-check('Style', bin('biome'), ['check', '--error-on-warnings']);
+check('Types and style', 'npm', ['run', '--silent', 'check']);
 
 const unitReport = 'test-results/unit.json';
 const units = run('Tests', bin('vitest'), [
