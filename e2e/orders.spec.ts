@@ -5,7 +5,7 @@ import { expect, mainMenu, press, test, typeCode } from './fixtures.ts';
 const tap = (page: Page, text: string | RegExp) => page.getByRole('button', { name: text }).last().click();
 
 async function openCompany(page: Page): Promise<void> {
-  await tap(page, /Joanna Wrońska/);
+  await tap(page, /zmień profil/);
   await tap(page, /Pracownia Ceramiczna/);
   await expect(page.getByText('Konto firmowe')).toBeVisible();
 }
