@@ -23,8 +23,8 @@ async function read(page: Page): Promise<Shown[]> {
 
 /** Every balance follows from the one before, so nothing is missing and nothing is there twice. */
 async function expectNoGap(page: Page): Promise<void> {
+  await expect.poll(() => shown(page).count()).toBeGreaterThan(5);
   const operations = await read(page);
-  expect(operations.length).toBeGreaterThan(5);
   for (const [i, { amount, balance }] of operations.slice(0, -1).entries())
     expect(operations[i + 1]!.balance, `row ${i + 1}`).toBeCloseTo(balance - amount, 2);
 }
@@ -32,7 +32,7 @@ async function expectNoGap(page: Page): Promise<void> {
 /** Goes down until `seen` holds; each page makes the list longer. */
 const scrollUntil = (page: Page, seen: () => Promise<void>) =>
   expect(async () => {
-    await page.getByRole('main').hover();
+    await page.getByRole('main', { name: 'Historia' }).hover();
     await page.mouse.wheel(0, 2000);
     await seen();
   }).toPass();
