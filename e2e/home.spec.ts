@@ -17,12 +17,6 @@ test('from the products to an account, its number and what is blocked on it', as
   await expectProduct(page, 'Konto osobiste');
   await press(page, 'Następny produkt');
   await expectProduct(page, 'Oszczędności');
-  const name = await page.getByRole('heading', { name: 'Oszczędności' }).elementHandle();
-  await press(page, 'Więcej');
-  await name!.waitForElementState('hidden');
-  await press(page, 'Start');
-  await name!.waitForElementState('visible');
-  await expectProduct(page, 'Oszczędności');
   await press(page, 'Poprzedni produkt');
   await expectProduct(page, 'Konto osobiste');
   await changeChart(page, 'Ostatnie 7 dni');

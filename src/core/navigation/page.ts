@@ -32,7 +32,7 @@ export function pageHandle(navigator: Navigator, page: Page): PageHandle {
 
 /** Where the focus begins in a part of the page that is new to the customer. */
 export function titleOf(part: HTMLElement | null): HTMLElement | null {
-  const title = part?.querySelector<HTMLElement>(':is(h1, main[aria-label]):not([hidden] *)') ?? null;
+  const title = part?.querySelector<HTMLElement>('h1, main[aria-label]') ?? null;
   if (title) title.tabIndex = -1;
   return title;
 }

@@ -1,5 +1,5 @@
-import { type ContextType, type ReactNode, useContext, useRef, useState } from 'react';
-import { ArrivalContext, beginArrival } from '../../core/bloc/arrival.ts';
+import { type ReactNode, useContext, useMemo, useState } from 'react';
+import { ArrivalContext, arrivedAlready, beginArrival } from '../../core/bloc/arrival.ts';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { useKept } from '../../core/navigation/page.ts';
@@ -16,16 +16,8 @@ interface Section extends NavigationItem {
   view: () => ReactNode;
 }
 
-const start: Section = {
-  key: 'nav_home',
-  label: 'Start',
-  icon: 'home',
-  size: 24,
-  view: () => <StartTabPage />,
-};
-
 const sections: readonly Section[] = [
-  start,
+  { key: 'nav_home', label: 'Start', icon: 'home', size: 24, view: () => <StartTabPage /> },
   {
     key: 'nav_history',
     label: 'Historia',
@@ -44,7 +36,7 @@ const sections: readonly Section[] = [
   { key: 'nav_more', label: 'Więcej', icon: 'menu-2', size: 22, view: () => <MoreMenuScreen /> },
 ];
 
-/** Where the customer is after his login. */
+/** Where the customer is after his login. Each section starts anew when he comes back to it. */
 export function HomeScreen({ tab }: { tab: number }) {
   const kept = useKept({ tab });
   const [chosen, setSection] = useState({ current: kept.tab, arrived: useContext(ArrivalContext) });
@@ -53,13 +45,11 @@ export function HomeScreen({ tab }: { tab: number }) {
   function setCurrent(next: number): void {
     if (next === current) return;
     kept.tab = next;
-    setSection({ current: next, arrived: beginArrival() });
+    // What the start shows is known already, and need not wait.
+    setSection({ current: next, arrived: next === 0 ? arrivedAlready : beginArrival() });
   }
-  const section = sections[shown.current] ?? start;
-  // The start stays as he left it, and his money is there at once when he comes back. The others begin anew.
-  const hasStart = useRef(false);
-  hasStart.current ||= section === start;
-  const drawn = hasStart.current && section !== start ? [start, section] : [section];
+  const section = sections[shown.current] ?? sections[0]!;
+  const view = useMemo(() => section.view(), [section]);
   useNewsToRead();
 
   useBackKey(() => {
@@ -70,25 +60,10 @@ export function HomeScreen({ tab }: { tab: number }) {
 
   return (
     <>
-      {drawn.map((one) => (
-        <SectionView key={one.key} section={one} arrived={shown.arrived} isHidden={one !== section} />
-      ))}
+      <div key={section.key} className={css.section}>
+        <ArrivalContext value={shown.arrived}>{view}</ArrivalContext>
+      </div>
       <MainNavigationBar items={sections} current={current} onSelect={setCurrent} />
     </>
-  );
-}
-
-interface SectionViewProps {
-  section: Section;
-  arrived: ContextType<typeof ArrivalContext>;
-  isHidden: boolean;
-}
-
-function SectionView({ section, arrived, isHidden }: SectionViewProps) {
-  const [content] = useState(() => <ArrivalContext value={arrived}>{section.view()}</ArrivalContext>);
-  return (
-    <div className={css.section} hidden={isHidden}>
-      {content}
-    </div>
   );
 }
