@@ -1,7 +1,9 @@
 import { fetchExtendedOrder } from '../../api/orders.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { paidSum } from '../../models/amount.ts';
 import type { ExtendedPaymentOrder, PaymentOrder } from '../../models/orders.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
 import { type FiledStep, outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { AnyPaymentForm, PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
 import { transferTexts } from '../payments/paymentTexts.ts';
@@ -34,6 +36,12 @@ export const orderRoad = { resource: 'orders', texts: transferTexts, askOutcome:
 export interface OrderKind<F extends AnyPaymentForm = AnyPaymentForm> extends PaymentKind<F> {
   summaryOfOrder(order: PaymentOrder): PaymentSummary;
 }
+
+/** What an order takes from the account that pays it. */
+export const orderSum = (order: PaymentOrder): Pick<PaymentSummary, 'amount' | 'currency'> => ({
+  amount: paidSum(order),
+  currency: order.currency || (accountBloc().findById(order.accountId)?.currency ?? null),
+});
 
 /** An order as the customer sees it before he signs it or takes it back. */
 export function orderOnFile(kind: OrderKind, orderId: number): FiledPayment {

@@ -36,7 +36,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   const signed = isCounted
     ? { count: correctCount, amount: correctAmount }
     : { count: item.ordersCount, amount: item.amount };
-  if (check.authorization) requireSum(signed.amount, action);
+  if (check.authorization) requireSum(signed.amount !== null, action);
   return {
     item,
     action,

@@ -117,3 +117,20 @@ it('a title that the customer has written stays with the next recipient, and so 
   expect(begun).toMatchObject({ accountId: euro, title: 'Przelew środków' });
   expect(await fillIn(domestic, [lucia, write, choose(anybody)])).toMatchObject({ title: 'Za kubek' });
 });
+
+it.each<Case>([
+  [
+    'of a transfer',
+    domestic,
+    [payIn(eur), type('10'), choose(recipient({ totalAmount: 2350 }))],
+    '2350,00 null',
+  ],
+  ['of a transfer abroad', foreign, [choose(recipient({ totalAmount: 120 }))], '120,00 null'],
+  ['of a tax, which is paid in złoty', tax, [choose(recipient({ totalAmount: 120 }))], '120,00 PLN'],
+  ['of a top-up, whoever pays it', phone, [new MobileRecharge({ accountId: savings }), type('25')], '25 PLN'],
+])(
+  'where the bank does not tell the currency %s, no other one takes its place',
+  async (_, kind, steps, entered) => {
+    expect(await fillIn(kind, steps)).toMatchObject({ entered });
+  },
+);

@@ -75,7 +75,7 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
       amountLimitValidator(() => ({ account: this.account, limits: data.limits, cost: this.cost })),
     );
     accountId.follow(() => {
-      if (!amount.value) currencyId?.setValue(this.account?.currencyId ?? null);
+      if (this.account?.currencyId && !amount.value) currencyId?.setValue(this.account.currencyId);
     });
     amount.follow(() => this.convert(true));
     for (const control of [accountId, currencyId])

@@ -50,7 +50,13 @@ it.each([
   ['a top-up', prepareTopUp],
   ['a package', prepareWholePackage],
 ])('%s shows the sum that the bank tells, and cannot be signed without any', async (_, prepare) => {
-  expect((await prepare('sign', { amount: 40.5 })).amount).toBe(40.5);
+  expect((await prepare('sign', { amount: 40.5, currency: 'PLN' })).amount).toBe(40.5);
   await expect(prepare('sign', {})).rejects.toThrow('Bank nie podał kwoty');
   expect((await prepare('revertSign', {})).amount).toBeNull();
+});
+
+it('a sum without its currency is in that of the account, and abroad nobody knows what it means', async () => {
+  const sum = { amount: 40.5, accountId: accountBloc().current[0]!.accountId };
+  expect(await prepareOrder(1)('sign', sum)).toMatchObject({ amount: 40.5, currency: 'PLN' });
+  await expect(prepareOrder(4)('sign', sum)).rejects.toThrow('Bank nie podał kwoty');
 });

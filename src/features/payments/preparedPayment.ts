@@ -18,8 +18,8 @@ export interface FiledPayment {
 }
 
 /** Nobody sends a sum that he does not see. What is only taken back needs none. */
-export function requireSum(amount: number | null, action: PaymentAction | PackageAction): void {
-  if (amount === null && !isTakenBack(action))
+export function requireSum(isKnown: boolean, action: PaymentAction | PackageAction): void {
+  if (!isKnown && !isTakenBack(action))
     throw new Error('Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.');
 }
 
@@ -32,7 +32,7 @@ export async function preparePayment(
   const { data } = await send(prepareOrderAction(resource, id, action));
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
   const { summary, cost = null, standing: before } = await load();
-  if (!summary.saved) requireSum(summary.amount, action);
+  if (!summary.saved) requireSum(summary.amount !== null && Boolean(summary.currency), action);
   return {
     action,
     summary,

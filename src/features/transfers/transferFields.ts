@@ -72,13 +72,17 @@ interface SumControls {
   readonly currencyId: FormFieldControl<number>;
 }
 
-/** Takes over a sum, if any. Its currency counts with it, or while no sum stands in the form. */
+/**
+ * Takes over a sum, if any. Its currency counts with it, or while no sum stands in the form; where nobody knows it, the
+ * customer says what the sum means.
+ */
 export function fillSum(
   { amount, currencyId }: SumControls,
   sum: number | null,
   currency: number | null,
 ): void {
-  if (sum || !amount.value) currencyId.choose(currency);
+  if (sum && !currency) currencyId.setValue(null);
+  else if (sum || !amount.value) currencyId.choose(currency);
   if (sum) amount.setValue(formAmount(sum));
 }
 

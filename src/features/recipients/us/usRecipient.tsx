@@ -5,6 +5,7 @@ import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
 import { parseAmountValue } from '../../../ui/format/amount.ts';
 import { removeLineBreaks } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { plnId } from '../../payments/paymentAccounts.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import {
   formSymbolTitle,
@@ -30,7 +31,7 @@ export const usRecipient: RecipientKind<RecipientUsForm> = {
   fill({ controls, data }, source) {
     if (!isTaxSource(source)) return;
     controls.accountId.choose(source.accountId);
-    fillSum(controls, paidSum(source), source.currencyId);
+    fillSum(controls, paidSum(source), source.currencyId ?? plnId);
     fillTaxFields(controls, source, data.tax);
   },
 

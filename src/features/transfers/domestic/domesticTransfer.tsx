@@ -1,10 +1,9 @@
 import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
-import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeOf } from '../../../models/transferTypes.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import { type OrderKind, orderRoad, orderSum } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientKinds.tsx';
 import { transferKinds } from '../transferKinds.tsx';
@@ -73,8 +72,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     ...transferKinds.domestic.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb, providerIdentifier: splitPaymentProviderIdentifier },
-    amount: paidSum(order),
-    currency: order.currency,
+    ...orderSum(order),
     title,
     lastLines: [typeLabel(order.transferType)],
     paymentDate: order.paymentDate,

@@ -7,7 +7,7 @@ import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import { type OrderKind, orderRoad, orderSum } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
 import { fillSum } from '../transferFields.ts';
@@ -78,13 +78,12 @@ function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): Pay
 }
 
 function summaryOfOrder(order: PaymentOrder): PaymentSummary {
-  const { accountId, senderNrb, recipientName, recipientNrb, currency, title } = order;
+  const { accountId, senderNrb, recipientName, recipientNrb, title } = order;
   return {
     ...transferKinds.own.look,
     sender: { name: accountBloc().accountName({ accountId }), nrb: senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
-    amount: paidSum(order),
-    currency,
+    ...orderSum(order),
     title,
     paymentDate: order.paymentDate,
     headline: recipientName,

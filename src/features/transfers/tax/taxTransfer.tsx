@@ -3,7 +3,8 @@ import { dayText } from '../../../core/dates.ts';
 import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
-import { type OrderKind, orderRoad } from '../../orders/orderOnFile.ts';
+import { type OrderKind, orderRoad, orderSum } from '../../orders/orderOnFile.ts';
+import { plnId } from '../../payments/paymentAccounts.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientKinds.tsx';
 import { fillSum } from '../transferFields.ts';
@@ -24,7 +25,7 @@ export const taxTransfer: OrderKind<PaymentUsForm> = {
     if (typeof source === 'number') controls.accountId.setValue(source);
     if (!isTaxSource(source)) return;
     controls.accountId.choose(source.accountId);
-    fillSum(controls, paidSum(source), source.currencyId);
+    fillSum(controls, paidSum(source), source.currencyId ?? plnId);
     fillTaxFields(controls, source, tax);
   },
 
@@ -72,8 +73,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     ...transferKinds.tax.look,
     sender: { name: accountBloc().accountName(order), nrb: order.senderNrb },
     recipient: { name: recipientName, nrb: recipientNrb },
-    amount: paidSum(order),
-    currency: order.currency,
+    ...orderSum(order),
     title,
     paymentDate: order.paymentDate,
     lockFunds: order.lockFunds,
