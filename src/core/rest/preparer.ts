@@ -1,5 +1,6 @@
 import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
 import { appContext } from '../appContext.ts';
+import { dayFromToday, dayText } from '../dates.ts';
 import { computeSha512Hex } from '../hash.ts';
 import { buildAddress } from './address.ts';
 import { isAtBank } from './download.ts';
@@ -53,20 +54,12 @@ function addRights(request: RestRequest): void {
   if (!request.connection) throw new Error('No certificate is known for the server.');
 }
 
-const polishDate = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'Europe/Warsaw',
-  year: 'numeric',
-  month: '2-digit',
-  day: '2-digit',
-});
-
 /** Proves that this application asks. It holds until midnight in Poland, wherever the phone is. */
 export async function buildDailyApplicationId(): Promise<string> {
   const { settings, deviceInfo } = appContext();
   const { applicationConstantAndroid, applicationConstantOther } = settings;
   const constant = deviceInfo?.system === 'Android' ? applicationConstantAndroid : applicationConstantOther;
-  const [month, day, year] = polishDate.format().split('/');
-  return computeSha512Hex(`${constant}${year}-${month}-${day}`);
+  return computeSha512Hex(constant + dayText(dayFromToday()));
 }
 
 function userAgent(): string {

@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { today } from '../../../bank/data/days.ts';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -33,6 +34,15 @@ it.each([
   controls.amount.setValue(amount);
   await controls.amount.validate();
   expect(controls.amount.model.errors[0]).toBe(error);
+});
+
+// At every hour it is another day in one of them than in Poland.
+it.each(['Pacific/Kiritimati', 'Pacific/Niue'])('pays on the day of the bank from %s, too', async (zone) => {
+  vi.stubEnv('TZ', zone);
+  form = await domesticTransfer.createForm();
+  await form.settle();
+  expect(domesticTransfer.buildRequest(form)).toMatchObject({ paymentDate: today() });
+  vi.unstubAllEnvs();
 });
 
 /** What is wrong with a sum where the bank has set no limits. */

@@ -11,6 +11,7 @@ it.each<[string | null, PaymentAction, SigningButton | null, string, string[]]>(
   [today, 'create', 'signAndRealization', 'Przelew został wysłany', []],
   [null, 'signAndRealization', 'signAndRealization', 'Przelew został wysłany', []],
   [tomorrow, 'create', 'signAndRealization', 'Przelew został zaplanowany', [day]],
+  [tomorrow, 'signAndRealization', 'confirm', 'Przelew został zaplanowany', [day]],
   [`${tomorrow}T00:00:00`, 'realization', 'confirm', 'Przelew został przekazany do realizacji', [day]],
   [tomorrow, 'create', 'confirm', 'Przelew został przyjęty', [day]],
   [tomorrow, 'delete', 'confirm', 'Przelew został usunięty', []],

@@ -48,7 +48,7 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const title = results[button === null || button === 'confirm' ? action : button];
   const day = parseDate(paymentDate ?? '');
   if (!day || day < dayFromToday(1) || isTakenBack(action)) return { title, notes: [] };
-  const isSent = button === 'signAndRealization';
+  const isSent = title === results.signAndRealization;
   return { title: (isSent && planned) || title, notes: [`Data przelewu: ${formatDate(day)}`] };
 }
 
