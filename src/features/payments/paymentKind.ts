@@ -12,7 +12,7 @@ import type { QrTransferData } from '../qr/qrTransferData.ts';
 import type { Outcome } from '../signing/outcome.ts';
 import type { FiledStep } from './filedStep.ts';
 import type { SigningTexts } from './paymentTexts.ts';
-import type { FilledFields } from './takenValues.ts';
+import type { SumControls } from './takenValues.ts';
 
 export interface PaymentParty {
   readonly name: string | null;
@@ -62,7 +62,7 @@ export interface SavedRecipient {
 
 /** What a payment's form is, as far as the road of all payments is concerned. */
 export interface AnyPaymentForm extends SentForm, FormMember {
-  readonly controls: FilledFields;
+  readonly controls: SumControls;
   recheck(): void;
 }
 

@@ -1,8 +1,8 @@
 import type { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import type { FormMember } from '../../ui/forms/formMember.ts';
 
-/** Those of any payment. The sum stands before its currency. */
-export interface FilledFields {
+/** Of any form with a sum, which stands before its currency. */
+export interface SumControls {
   readonly amount: FormFieldControl<string>;
   readonly currencyId: FormFieldControl<number>;
 }
@@ -18,7 +18,7 @@ export class TakenValues {
   private values: readonly TakenValue[] = [];
 
   /** `fill` takes over something else. */
-  replace(fields: FilledFields, fill: () => void): void {
+  replace(fields: SumControls, fill: () => void): void {
     this.giveBack(fields);
     const before = Object.values(fields).map((field) => ({ field, before: field.value }));
     fill();
@@ -27,7 +27,7 @@ export class TakenValues {
       .filter(({ before, taken }) => !Object.is(before, taken));
   }
 
-  private giveBack({ amount, currencyId }: FilledFields): void {
+  private giveBack({ amount, currencyId }: SumControls): void {
     for (const { field, before, taken } of this.values) {
       const isKept = !Object.is(field.value, taken) || (field === currencyId && amount.value);
       // An earlier sum was meant for somebody else again.

@@ -9,12 +9,15 @@ import type { CurrencyRate } from '../../models/dictionaries.ts';
 import type { UserDataModel } from '../../models/personalData.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators } from '../../ui/forms/validators.ts';
+import type { SumControls } from '../payments/takenValues.ts';
 
-/** The currencies that a kind of transfer can be sent in. */
+/** The currencies that a kind of transfer can be sent in. One without a name would be signed unseen. */
 export async function loadCurrencies(offer: 'supported' | 'foreign' | 'pln'): Promise<CurrencyRate[]> {
   const { data } = await send(fetchCurrencies(offer, appContext().currentAuthToken));
-  if (!data?.currencies) throw new AnswerError('The answer holds no currencies.');
-  return data.currencies.filter((currency) => currency !== null);
+  const currencies = data?.currencies?.filter((currency) => currency !== null) ?? [];
+  const named = currencies.filter(({ currencyId, symbol }) => currencyId !== null && symbol);
+  if (named.length === 0) throw new AnswerError('The answer holds no currencies.');
+  return named;
 }
 
 /** Fills in what the form asks about the customer. Without it he writes that himself. */
@@ -66,11 +69,6 @@ export const transferFields = (currencies: readonly CurrencyRate[]) => ({
     value: false,
   }),
 });
-
-interface SumControls {
-  readonly amount: FormFieldControl<string>;
-  readonly currencyId: FormFieldControl<number>;
-}
 
 /**
  * Takes over a sum, if any. Its currency counts with it, or while no sum stands in the form; where nobody knows it, the

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPayersWorld, type World } from '../../../../test/world.ts';
+import { RestResponseCache } from '../../../core/rest/cache.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { foreignTransfer } from './foreignTransfer.tsx';
@@ -39,6 +40,15 @@ it('offers SEPA and transfers of the same day in euro alone, and writes the sum 
     [2, 3, 'dwadzieścia jeden euro pięćdziesiąt eurocentów'],
     [1, 2, 'dwadzieścia jeden dolarów pięćdziesiąt centów'],
   ]);
+});
+
+it('offers no currency that the bank does not name', async () => {
+  const currencies = [{ currencyId: dollar }, { currencyId: euro, symbol: 'EUR' }];
+  RestResponseCache.invalidateResource('currencies');
+  world.bank.fail({ kind: 'answer', path: 'currencies', json: { currencies } });
+  const { currencyId } = (await foreignTransfer.createForm()).controls;
+  RestResponseCache.invalidateResource('currencies');
+  expect(currencyId.model.options).toEqual([{ value: euro, label: 'EUR' }]);
 });
 
 it('orders again what was ordered before, in the same currency and way', async () => {
