@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AuthorizationButton } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
@@ -35,3 +36,14 @@ it('what the page finds out while he tries again ends the doubt for good', async
   expect(hasUnknownOutcome()).toBe(false);
   signing.dispose();
 });
+
+it.each([null, '', 'signLater'])(
+  'a way on that nobody knows is no button, and the customer reads why: %j',
+  (name) => {
+    const buttons = [new AuthorizationButton({ available: true, name })];
+    const signing = new SigningBloc({ authorization: { type: 1, id: 1, buttons } });
+    expect(signing.buttons).toEqual([]);
+    expect(signing.refusalOf('create')).toBe('Nie można wykonać wybranej operacji.');
+    signing.dispose();
+  },
+);

@@ -19,8 +19,10 @@ import { type UnknownOutcome, uncertainText, unknownOutcomes } from '../../core/
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
 import type { Outcome } from './outcome.ts';
 
+const buttonNames = ['sign', 'signAndConfirm', 'signAndRealization', 'confirm', 'realization'] as const;
+
 /** The ways on that the bank offers, each as a button. Two of them need no proof. */
-export type SigningButton = 'sign' | 'signAndConfirm' | 'signAndRealization' | 'confirm' | 'realization';
+export type SigningButton = (typeof buttonNames)[number];
 
 /** "P": the PIN. "PO": the PIN, and then the sensor signs what the PIN has opened. */
 export type Proof = 'P' | 'PO';
@@ -129,7 +131,9 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   /** What the customer can choose from, in the bank's order. In doubt he can only try the same again. */
   get buttons(): SigningButton[] {
     if (this.currentState instanceof SigningRefusedState) return [];
-    const names = this.offered.filter(({ available }) => available).map(({ name }) => name as SigningButton);
+    const available = this.offered.filter((button) => button.available);
+    // A bank may offer more than this application knows.
+    const names = available.flatMap(({ name }) => buttonNames.filter((known) => known === name));
     return this.doubt && this.button ? names.filter((name) => name === this.button) : names;
   }
 
