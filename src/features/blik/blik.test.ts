@@ -174,7 +174,7 @@ it('a payment without times and status can be paid', async () => {
 it('a payment without a sum can only be refused', async () => {
   const { signing } = await openWithFacts({ status: 'CREATED' });
   expect(signing.buttons).toEqual([]);
-  expect(signing.refusalOf('')).toBe('Bank nie podał kwoty, więc nie można podpisać tej operacji.');
+  expect(signing.refusalOf('')).toContain('Bank nie podał kwoty');
   await signing.reject();
   expect(await reached(BlikFinishedState)).toMatchObject({ payment: { status: 'REJECTED' } });
 });

@@ -30,7 +30,7 @@ import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { type BlikCode, BlikTransaction } from '../../models/blik.ts';
 import { carriedOut, isDecided, unknown } from '../signing/outcome.ts';
-import { SigningBloc, SigningFailedState } from '../signing/signingBloc.ts';
+import { SigningBloc, SigningFailedState, unknownSum } from '../signing/signingBloc.ts';
 import {
   type BlikAccess,
   bankAddress,
@@ -58,7 +58,6 @@ const checks = { period: 2000, count: 150 };
 const grace = 5000;
 
 const noData = 'Nie udało się pobrać danych BLIK';
-const noAmount = 'Bank nie podał kwoty, więc nie można podpisać tej operacji.';
 
 const onOpenPages = new Set<BlikBloc>();
 
@@ -377,7 +376,7 @@ const isOpen = ({ status }: BlikTransaction) => !status || status === 'CREATED';
 const refused = (authorization: OperationAuthorization) =>
   new OperationAuthorization({
     ...authorization,
-    buttons: [new AuthorizationButton({ available: false, error: noAmount })],
+    buttons: [new AuthorizationButton({ available: false, error: unknownSum })],
   });
 
 const named = (publicTransactionId: string) => new BlikTransaction({ publicTransactionId });

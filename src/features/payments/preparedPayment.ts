@@ -1,6 +1,7 @@
 import { prepareOrderAction } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { unknownSum } from '../signing/signingBloc.ts';
 import type { Standing } from './filedStep.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
@@ -17,10 +18,9 @@ export interface FiledPayment {
   }>;
 }
 
-/** Nobody sends a sum that he does not see. What is only taken back needs none. */
+/** What is only taken back needs none. */
 export function requireSum(isKnown: boolean, action: PaymentAction | PackageAction): void {
-  if (!isKnown && !isTakenBack(action))
-    throw new Error('Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.');
+  if (!isKnown && !isTakenBack(action)) throw new Error(unknownSum);
 }
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */

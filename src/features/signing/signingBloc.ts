@@ -92,6 +92,8 @@ const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 const questions = { period: 2000, count: 10 };
 const refused = 'Operacja została odrzucona i\u00a0nie zostanie wykonana.';
 const impossible = 'Nie można wykonać wybranej operacji.';
+/** Nobody signs a sum that he does not see. */
+export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.';
 
 /**
  * The one way in which the customer confirms anything: he chooses a button, proves himself where the bank wants
