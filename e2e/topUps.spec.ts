@@ -75,6 +75,9 @@ test('a standing order: when it pays, what it has paid, and a confirmation', asy
   await openRow(page, 'Zlecenia stałe');
   await openRow(page, /^Halina Maj/);
   await expect(page.getByText('Co 1 miesiąc')).toBeVisible();
+  await page.setViewportSize({ width: 320, height: 640 });
+  const topOf = async (text: string | RegExp) => (await page.getByText(text).last().boundingBox())!.y;
+  expect(await topOf(/^5 \S+ \d{4}$/), 'below a label in two lines').toBe(await topOf('Bezterminowo'));
   await press(page, 'Zlecenie stałe Historia');
   await page
     .getByRole('button', { name: /^Halina Maj.*2 350,00/ })
