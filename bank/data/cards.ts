@@ -224,11 +224,18 @@ export function cardStatements(card: CardPlan, operations: Operation[], today: D
   });
 }
 
+/** A new card comes every third August. */
+function lastRenewal(today: Day): number {
+  const year = Number(monthDay(today, -7, 1).slice(0, 4));
+  return year - (year % 3);
+}
+
 export function cardRecord(card: CardPlan, balance: number, blocked: number, today: Day) {
   const { account, credit, limits } = card;
   const [firstName, surname] = ['Joanna', 'Wrońska'];
   const debt = credit ? -balance : 0;
   const lastMonth = monthDay(today, -1, 1);
+  const issued = lastRenewal(today);
   const [cash, purchases, total] = limits.map(money) as [Decimal, Decimal, Decimal];
   return {
     cardId: card.cardId,
@@ -244,11 +251,11 @@ export function cardRecord(card: CardPlan, balance: number, blocked: number, tod
     addrStreet: account.owner.street,
     addrZipCode: account.owner.zipCode,
     addrPlace: account.owner.place,
-    expirationDate: `${Number(today.slice(0, 4)) + 2}-08-31`,
+    expirationDate: `${issued + 3}-08-31`,
     limitCashTransactions: cash,
     limitNonCashTransactions: purchases,
     limitTotalTransactions: total,
-    issuedDate: `${Number(today.slice(0, 4)) - 1}-08-12`,
+    issuedDate: `${issued}-08-01`,
     lastStatementPeriodStartDate: lastMonth,
     lastStatementPeriodEndDate: addDays(monthDay(today, 0, 1), -1),
     cardOwner: `${firstName} ${surname}`,

@@ -1,7 +1,7 @@
 import { type Decimal, money } from '../json.ts';
 import { type AccountPlan, currencyIds } from './accounts.ts';
 import type { Party } from './books.ts';
-import { type Day, moment } from './days.ts';
+import { type Day, moment, monthDay } from './days.ts';
 import { bankNameOf } from './numbers.ts';
 import { operators } from './operators.ts';
 import { inState, type OrderState } from './orderStates.ts';
@@ -78,6 +78,8 @@ export interface OrderPlan {
 export function orderRecord(plan: OrderPlan): Order {
   const { account, other, created, paid, state } = plan;
   const amount = money(plan.amount);
+  // Taxes are paid for the month before.
+  const taxed = monthDay(created, -1, 1);
   return {
     orderId: plan.orderId,
     orderType: plan.orderType,
@@ -116,8 +118,8 @@ export function orderRecord(plan: OrderPlan): Order {
       usIdentifier: account.owner.taxNumber.number,
       usFormSymbol: plan.title.split(' ')[0],
       usPeriodType: 'M',
-      usPeriod1: String(Number(created.slice(0, 4))),
-      usPeriod2: created.slice(5, 7),
+      usPeriod1: taxed.slice(0, 4),
+      usPeriod2: taxed.slice(5, 7),
       usPeriod3: null,
       usCommitmentIdentifier: null,
     }),
