@@ -4,10 +4,7 @@ import type { AclResource } from './acl.ts';
 export interface TransferType {
   /** The bank's letter for it. */
   readonly code: string;
-  /** The key of what operations that took it call it. */
-  readonly name: `transfer_type_${'elixir' | 'sorbnet' | 'bluecash' | 'express_elixir' | 'PayByNet' | 'mobile' | 'blik'}`;
-  /** What it is called where the customer chooses one. */
-  readonly label?: string;
+  readonly name: string;
   /** What it means for a transfer that he orders; without it he cannot choose it there. */
   readonly description?: string;
   /** Tells such operations from others, which only have an arrow. */
@@ -23,8 +20,7 @@ export interface TransferType {
 export const transferTypes: readonly TransferType[] = [
   {
     code: 'E',
-    name: 'transfer_type_elixir',
-    label: 'Standardowy',
+    name: 'Standardowy',
     description: 'Przelew standardowy',
     right: 'ordersNormal',
     creates: true,
@@ -32,31 +28,28 @@ export const transferTypes: readonly TransferType[] = [
   },
   {
     code: 'S',
-    name: 'transfer_type_sorbnet',
-    label: 'Sorbnet',
+    name: 'Sorbnet',
     description: 'Przelew natychmiastowy wysokokwotowy',
     right: 'ordersSorbnet',
     splitPaymentRight: 'ordersSplitPaymentsSorbnet',
   },
   {
     code: 'B',
-    name: 'transfer_type_bluecash',
-    label: 'Ekspresowy',
+    name: 'Ekspresowy',
     description: 'Przelew natychmiastowy (BlueCash)',
     right: 'ordersBluecash',
     splitPaymentRight: 'ordersSplitPaymentsBluecash',
   },
   {
     code: 'X',
-    name: 'transfer_type_express_elixir',
-    label: 'Express Elixir',
+    name: 'Express Elixir',
     description: 'Przelew natychmiastowy',
     right: 'ordersExpressElixir',
     splitPaymentRight: 'ordersSplitPaymentsExpressElixir',
   },
-  { code: 'P', name: 'transfer_type_PayByNet' },
-  { code: 'D', name: 'transfer_type_mobile', label: 'Doładowanie telefonu', right: 'mobileRecharge' },
-  { code: 'L', name: 'transfer_type_blik', label: 'BLIK', picture: 'resources/images/logo_blik.png' },
+  { code: 'P', name: 'PayByNet' },
+  { code: 'D', name: 'Doładowanie telefonu', right: 'mobileRecharge' },
+  { code: 'L', name: 'BLIK', picture: 'resources/images/logo_blik.png' },
 ];
 
 /** Those among which a customer chooses who orders a transfer. */
@@ -64,3 +57,5 @@ export const transferTypeOptions = transferTypes.filter(({ description }) => des
 
 export const transferTypeOf = (code: string | null): TransferType | undefined =>
   transferTypes.find((type) => type.code === code);
+
+export const transferTypeName = (code: string | null): string | null => transferTypeOf(code)?.name ?? null;

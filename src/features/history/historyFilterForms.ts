@@ -90,11 +90,11 @@ async function loadTransferTypes(): Promise<SelectOption<string>[]> {
   const acl = blocProvider.get(AclService);
   const blik = await blocProvider.get(BlikSettingsBloc).value;
   const options: SelectOption<string>[] = [{ value: '', label: '- wybierz -', colour: 'text-hint' }];
-  for (const { code, label, right, creates } of transferTypes) {
+  for (const { code, name, right, creates } of transferTypes) {
     const isOffered = right
       ? await acl.checkAccess(right, creates ? AclLevel.create : AclLevel.use)
       : code === 'L' && blik.enabled;
-    if (isOffered) options.push({ value: code, label: label ?? null });
+    if (isOffered) options.push({ value: code, label: name });
   }
   return options;
 }

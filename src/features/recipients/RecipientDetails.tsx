@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { translate } from '../../core/translate.ts';
 import { orderTypes } from '../../models/orders.ts';
 import type { RecipientTemplate } from '../../models/recipients.ts';
+import { transferTypeName } from '../../models/transferTypes.ts';
 import { AccountNumberTile } from '../../ui/details/AccountNumberTile.tsx';
 import { DetailsPair, DetailsSection } from '../../ui/details/DetailsSection.tsx';
 import { LabelValueRow } from '../../ui/details/LabelValueRow.tsx';
-import { transferTypeLabel } from '../../ui/details/TransactionTypeView.tsx';
 import { formatAmount } from '../../ui/format/amount.ts';
 import { removeLineBreaks } from '../../ui/format/texts.ts';
 import { TaxPeriodRows } from '../transfers/tax/TaxPeriodRows.tsx';
@@ -30,7 +30,7 @@ function RecipientInternalDetails({ recipient }: RecipientProps) {
         label={translate('view_recipient_details_type')}
         value={translate('recipient_category_internal') + (splitPayment ? ' - Płatność podzielona' : '')}
       />
-      <LabelValueRow label="Typ przelewu" value={transferTypeLabel(recipient.transferType)} />
+      <LabelValueRow label="Typ przelewu" value={transferTypeName(recipient.transferType)} />
       <Optional label="Kwota VAT z faktury" value={formatAmount(vat, { currency })} />
       <Optional label="Identyfikator dostawcy" value={recipient.splitPaymentProviderIdentifier} />
       <Optional
@@ -75,7 +75,7 @@ function RecipientUsDetails({ recipient }: RecipientProps) {
           label={translate('view_recipient_details_type')}
           value={translate('recipient_category_us')}
         />
-        <LabelValueRow label="Typ przelewu" value={transferTypeLabel(recipient.transferType)} />
+        <LabelValueRow label="Typ przelewu" value={transferTypeName(recipient.transferType)} />
         <LabelValueRow
           label={translate('view_recipient_details_address')}
           value={removeLineBreaks(recipient.recipientAddress)}
@@ -104,7 +104,7 @@ function RecipientExternalDetails({ recipient }: RecipientProps) {
       />
       <LabelValueRow label="Koszty przelewu pokrywa" value={recipient.foreignTransactionCostsDescription} />
       <LabelValueRow label="Tryb realizacji" value={recipient.foreignOrderTypeDescription} />
-      <LabelValueRow label="Typ przelewu" value={transferTypeLabel(recipient.transferType)} />
+      <LabelValueRow label="Typ przelewu" value={transferTypeName(recipient.transferType)} />
       <LabelValueRow label="Data waluty" value={recipient.foreignCurrencyDateDescription} />
     </Data>
   );

@@ -1,14 +1,8 @@
 import { translate } from '../../core/translate.ts';
-import { transferTypeOf } from '../../models/transferTypes.ts';
+import { transferTypeName } from '../../models/transferTypes.ts';
 import { capitalizeFirstLetter } from '../format/texts.ts';
 import { DetailsPair } from './DetailsSection.tsx';
 import { LabelValueRow } from './LabelValueRow.tsx';
-
-/** The name of the way that a transfer took, from the bank's letter for it. */
-export function transferTypeLabel(transferType: string | null): string {
-  const type = transferTypeOf(transferType);
-  return type ? translate(type.name) : '';
-}
 
 interface TransactionTypeViewProps {
   operationType: string | null;
@@ -17,7 +11,7 @@ interface TransactionTypeViewProps {
 
 /** What kind of operation it was, and which way it took; a card payment takes none. */
 export function TransactionTypeView({ operationType, transferType }: TransactionTypeViewProps) {
-  const way = transferTypeLabel(transferType);
+  const way = transferTypeName(transferType);
   return (
     <DetailsPair>
       <LabelValueRow

@@ -1,6 +1,6 @@
 import { RecipientInternalRequest } from '../../../api/recipients.ts';
 import type { RecipientTemplate } from '../../../models/recipients.ts';
-import { transferTypeOf } from '../../../models/transferTypes.ts';
+import { transferTypeName } from '../../../models/transferTypes.ts';
 import { formatNrbAccountNumber } from '../../../ui/format/accountNumbers.ts';
 import { parseAmountValue } from '../../../ui/format/amount.ts';
 import { removeLineBreaks } from '../../../ui/format/texts.ts';
@@ -81,7 +81,7 @@ function summaryOf(
       resultLines: [splitPayment ? supplier : recipientName, ...account],
       details: [
         ['Z rachunku', formatNrbAccountNumber(payer?.nrb)],
-        ['Typ przelewu', transferTypeOf(of.transferType)?.label ?? null],
+        ['Typ przelewu', transferTypeName(of.transferType)],
       ],
     },
   };

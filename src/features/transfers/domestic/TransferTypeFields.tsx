@@ -21,7 +21,7 @@ function drawType(code: string) {
   const type = transferTypeOptions.find((option) => option.code === code);
   return (
     <span className={css.type}>
-      <AppTextLabel text={type?.label} font="heading" />
+      <AppTextLabel text={type?.name} font="heading" />
       <AppTextView text={type?.description} font="heading" />
     </span>
   );

@@ -46,7 +46,7 @@ export const domesticFields = (types: readonly TransferType[], nameHint: string)
   transferType: new FormFieldControl<string>({
     label: 'Typ przelewu',
     required: true,
-    options: types.map(({ code, label }) => ({ value: code, label: label! })),
+    options: types.map(({ code, name }) => ({ value: code, label: name })),
   }),
   ...splitPaymentFields(),
 });

@@ -1,7 +1,7 @@
 import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import { dayText } from '../../../core/dates.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
-import { transferTypeOf } from '../../../models/transferTypes.ts';
+import { transferTypeName } from '../../../models/transferTypes.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { type OrderKind, orderRoad, orderSum } from '../../orders/orderOnFile.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
@@ -43,8 +43,6 @@ export const domesticTransfer: OrderKind<PaymentInternalForm> = {
   resultActions: savesRecipient('domestic'),
 };
 
-const typeLabel = (code: string | null) => transferTypeOf(code)?.label ?? null;
-
 function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSummary {
   return {
     ...transferKinds.domestic.look,
@@ -57,7 +55,7 @@ function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSu
     amount: cost,
     currency: account?.currency ?? null,
     title: value.title,
-    lastLines: [typeLabel(value.transferType)],
+    lastLines: [transferTypeName(value.transferType)],
     paymentDate: dayText(value.paymentDate!),
     lockFunds: value.lockFunds,
     headline: value.splitPaymentAdd ? value.recipientName : value.title,
@@ -74,7 +72,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     recipient: { name: recipientName, nrb: recipientNrb, providerIdentifier: splitPaymentProviderIdentifier },
     ...orderSum(order),
     title,
-    lastLines: [typeLabel(order.transferType)],
+    lastLines: [transferTypeName(order.transferType)],
     paymentDate: order.paymentDate,
     lockFunds: order.lockFunds,
     headline: splitPayment ? recipientName : title,
