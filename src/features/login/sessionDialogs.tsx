@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs';
+import { debounceTime, distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
 import {
@@ -13,7 +13,7 @@ import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
-import { AuthBloc } from './authBloc.ts';
+import { AuthBloc, LoggedOutState } from './authBloc.ts';
 
 /** The customer wants to leave. */
 export async function askToLogOut(): Promise<void> {
@@ -39,13 +39,16 @@ export async function showSessionEnded({ isInDoubt = false } = {}): Promise<void
 
 /**
  * Asks, in the last seconds of a session that nobody uses, whether the customer stays. Any sign of him ends the
- * question, also one that the counter alone notices, such as a return to the application.
+ * question, also one that the counter alone notices, such as a return to the application. So does the bank when it
+ * ends the session first.
  */
 export function watchSessionEnd(): void {
   let close: (() => void) | null = null;
-  blocProvider
-    .get(SessionCounter)
-    .stateStream.pipe(
+  const logouts = blocProvider
+    .get(AuthBloc)
+    .stateStream.pipe(filter((state) => state instanceof LoggedOutState));
+  merge(blocProvider.get(SessionCounter).stateStream, logouts)
+    .pipe(
       filter((state) => !(state instanceof SessionCheckState)),
       // A tick comes just before each warning; alone it says that all is well.
       debounceTime(0),
