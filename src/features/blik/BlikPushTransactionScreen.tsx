@@ -13,7 +13,7 @@ interface BlikPushTransactionScreenProps {
 /** The payment that a push message tells of. */
 export function BlikPushTransactionScreen(props: BlikPushTransactionScreenProps) {
   const { notificationType, paymentId, openPayment } = props;
-  const bloc = useOwnBloc(() => new BlikBloc({ openPayment }));
+  const bloc = useOwnBloc(() => new BlikBloc({ openPayment }, paymentId));
   useEffect(
     () => void bloc.loadPushTransaction(notificationType, paymentId),
     [bloc, notificationType, paymentId],

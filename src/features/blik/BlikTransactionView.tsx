@@ -38,8 +38,7 @@ export function BlikTransactionView(props: BlikTransactionViewProps) {
     return hideSnackBar;
   }, [kind]);
   // The time for a payment runs, so not even what the customer has chosen outside takes its place.
-  const isUndecided =
-    state instanceof BlikToConfirmState || (state instanceof BlikErrorState && state.paymentId !== null);
+  const { isUndecided } = props.bloc;
   useEffect(() => (isUndecided ? keepUntilRead() : undefined), [isUndecided]);
   return (
     <div ref={root} className={css.page}>

@@ -91,8 +91,13 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   /** The bank has told how it ended. */
   private isSettled = false;
 
-  constructor(private readonly surroundings: BlikSurroundings = {}) {
+  /** `paymentId`: what it is opened for, where that is no code. */
+  constructor(
+    private readonly surroundings: BlikSurroundings = {},
+    paymentId: string | null = null,
+  ) {
     super();
+    if (paymentId !== null) this.payment = named(paymentId);
     this.owns(this.sources.pipe(switchAll()).subscribe());
     onOpenPages.add(this);
     this.owns(() => this.leave());
@@ -105,6 +110,11 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   isAbout(paymentId: string | null): boolean {
     if (this.payment) return this.shows(paymentId);
     return this.code !== null && this.isInSight && !knownPayments.has(paymentId);
+  }
+
+  /** A payment waits for the customer, or is on its way to him. */
+  get isUndecided(): boolean {
+    return this.payment !== null && !this.isOver;
   }
 
   private get isInSight(): boolean {
