@@ -32,3 +32,25 @@ test('a notice opens its approval although the session is found to have ended', 
   await press(page, 'ZAKOŃCZ');
   await expect(page.getByRole('dialog', { name: 'Sesja' })).toBeVisible();
 });
+
+test('what is approved from the event centre tells its end though the session ends meanwhile', async ({
+  page,
+  bank,
+  phone,
+}) => {
+  bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
+  await expect(page.getByRole('heading', { name: 'Szczegóły autoryzacji' })).toBeFocused();
+  await press(page, 'Cofnij');
+  await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
+  await page.getByRole('button', { name: /^Zaufany odbiorca/ }).click();
+  await press(page, 'ZATWIERDŹ');
+  bank.fail({ kind: 'late', delay: 3000, path: 'authorization/*/finish' });
+  await typeCode(page, bank.customer.pin);
+  await expect.poll(() => bank.requests.at(-1)?.path).toMatch(/finish$/);
+  bank.expireSessions();
+  phone.lifecycle('paused');
+  phone.lifecycle('resumed');
+  await expect(page.getByRole('heading', { name: 'Autoryzacja została zaakceptowana' })).toBeVisible();
+  await press(page, 'ZAKOŃCZ');
+  await expect(page.getByRole('dialog', { name: 'Sesja' })).toBeVisible();
+});

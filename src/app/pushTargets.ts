@@ -41,14 +41,12 @@ export const pushTargets: Readonly<Record<string, PushTarget>> = {
     isOpen: ({ event, ids: { signId } }) =>
       isAuthorizationOpen(signId) || (event === 'onMessage' && wasAuthorizationSeen(signId)),
     open: async ({ event, ids, data, isLate }) => {
-      const { isDecidable, openPushedAuthorization } = await import(
-        '../features/approvals/openAuthorization.tsx'
-      );
+      const { isDecidable, openAuthorization } = await import('../features/approvals/openAuthorization.tsx');
       const key = { type: ids.type, id: ids.signId };
       const modulo = data.get('modulo') ?? null;
       // Who has tapped its notice reads in any case what became of it.
       if (event === 'onMessage' && isLate && !(await isDecidable(key, modulo))) return;
-      await openPushedAuthorization(key, modulo);
+      await openAuthorization(key, modulo);
     },
   }),
   BLIK: pushTarget({

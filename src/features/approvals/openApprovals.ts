@@ -4,7 +4,7 @@ const open: (number | null)[] = [];
 const seen = new Set<number | null>();
 
 /** Messages about these have nothing to add. */
-export const isAuthorizationOpen = (signId: number): boolean => open.includes(signId);
+export const isAuthorizationOpen = (signId: number | null): boolean => open.includes(signId);
 
 /** The bank may announce one twice: what the customer has seen does not come up again by itself. */
 export const wasAuthorizationSeen = (signId: number): boolean => seen.has(signId);

@@ -1,4 +1,3 @@
-import type { ReactElement } from 'react';
 import { type AuthorizationKey, fetchAuthorization } from '../../api/signing.ts';
 import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
@@ -8,12 +7,7 @@ import { MobileAuthorization } from '../../models/authorization.ts';
 import { RemoteMessageScreen } from '../events/RemoteMessageScreen.tsx';
 import { AuthorizationDetailsView } from './AuthorizationDetailsView.tsx';
 import { AuthorizationRouterView } from './AuthorizationRouterView.tsx';
-import { countAsOpen } from './openApprovals.ts';
-
-/** Asks the customer over whatever he was doing. It needs no login: his PIN or finger signs. */
-export function openPushedAuthorization(key: AuthorizationKey, modulo: string | null): Promise<void> {
-  return openWaiting(key, modulo, (screen) => outerNavigator.push(screen));
-}
+import { countAsOpen, isAuthorizationOpen } from './openApprovals.ts';
 
 /** Whether there is still something to decide, as far as the bank tells. */
 export async function isDecidable(key: AuthorizationKey, modulo: string | null): Promise<boolean> {
@@ -29,22 +23,20 @@ export async function isDecidable(key: AuthorizationKey, modulo: string | null):
 /** The list tells all of what has been decided; what is still open can only be signed with fresh details. */
 export async function openListedAuthorization(authorization: MobileAuthorization): Promise<void> {
   const { type, id, status } = authorization;
+  if (status !== 'ACTIVE') return void pushScreen(<AuthorizationDetailsView authorization={authorization} />);
   // The list is the current profile's.
   const modulo = authorization.modulo || (appContext().user?.currentModulo ?? null);
-  if (status === 'ACTIVE') await openWaiting({ type, id }, modulo, pushScreen);
-  else void pushScreen(<AuthorizationDetailsView authorization={authorization} />);
+  // A second tap opens no second page.
+  if (!isAuthorizationOpen(id)) await openAuthorization({ type, id }, modulo);
 }
 
 /** Without one the screen tells that the profile is not on this phone. */
 const tokenOf = (modulo: string | null) => appContext().authTokenStatic?.get(modulo ?? '') ?? '';
 
-async function openWaiting(
-  key: AuthorizationKey,
-  modulo: string | null,
-  push: (screen: ReactElement) => Promise<unknown>,
-): Promise<void> {
+/** Asks the customer over whatever he was doing. It needs no login: his PIN or finger signs. */
+export async function openAuthorization(key: AuthorizationKey, modulo: string | null): Promise<void> {
   const close = countAsOpen(key.id);
-  await push(
+  await outerNavigator.push(
     <RemoteMessageScreen
       what="autoryzacji"
       modulo={modulo}
