@@ -26,11 +26,14 @@ interface RetryOptions {
 }
 
 /** For what a session cannot do without: tries up to three times. */
-export async function withRetries<T>(run: () => Promise<T>, options: RetryOptions = {}): Promise<T> {
+export async function withRetries<T>(
+  run: (attempt: number) => Promise<T>,
+  options: RetryOptions = {},
+): Promise<T> {
   const { pauses = [2000, 4000], isWanted = () => true, onFailure } = options;
   for (let attempt = 1; ; attempt++) {
     try {
-      return await run();
+      return await run(attempt);
     } catch (error) {
       onFailure?.(attempt, error);
       const pause = pauses[attempt - 1];

@@ -37,7 +37,7 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
   load(): Promise<void> {
     const { subject, pauses = [2000, 4000] } = this.options;
     return this.loadValue(async (isNewest) => {
-      const answer = await withRetries(() => this.fetch(), {
+      const answer = await withRetries((attempt) => this.fetch(attempt > 1), {
         // Three tries are for the session: a customer who asks again later hears at once how it went.
         pauses: pauses.slice(this.failures),
         isWanted: isNewest,
@@ -68,5 +68,6 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
     return firstValueFrom(settled, { defaultValue: this.answer });
   }
 
-  protected abstract fetch(): Promise<T>;
+  /** `isRetry`: the customer may have gone on to something else meanwhile. */
+  protected abstract fetch(isRetry: boolean): Promise<T>;
 }

@@ -46,7 +46,8 @@ it('tries three times for the session, and once whenever it is asked later', asy
   const failing = bloc.load();
   await seconds(11);
   expect(bloc.currentState).toBeInstanceOf(LoadingState);
-  expect(send).toHaveBeenCalledTimes(3);
+  const areQuiet = vi.mocked(send).mock.calls.map(([request]) => request.quiet);
+  expect(areQuiet, 'nobody waits for a new try').toEqual([false, false, true]);
   await seconds(2);
   await failing;
   expect(bloc.currentState).toEqual(new FailedState('Zajęte.'));

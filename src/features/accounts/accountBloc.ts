@@ -57,9 +57,10 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
     return this.current.find(fits) ?? null;
   }
 
-  protected async fetch(): Promise<readonly AccountModel[]> {
+  protected async fetch(isRetry: boolean): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
-    const answer = await sendForList(fetchAccounts().setCacheEnabled(false), rows);
+    const request = fetchAccounts().setCacheEnabled(false);
+    const answer = await sendForList(isRetry ? request.setQuiet() : request, rows);
     return answer?.items.length ? answer.items : this.current;
   }
 }
