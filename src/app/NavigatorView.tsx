@@ -8,6 +8,7 @@ import { appLogger } from '../core/log.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
 import { compareHeight, type Navigator, type Page, type Pages } from '../core/navigation/navigator.ts';
 import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
+import { openOverlays } from '../ui/dialogs/showDialog.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import css from './NavigatorView.module.css';
 
@@ -102,17 +103,26 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     if (!isDrawn && !isUnderAnother(root.current!)) root.current!.focus({ preventScroll: true });
   }, [isDrawn]);
   useEffect(() => {
+    if (!isInUse) return;
     // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
     // and go on where they were on one that he comes back to.
-    const focused = document.activeElement;
-    if (!isInUse || isUnderAnother(root.current!)) return;
-    if (focused !== root.current && root.current!.contains(focused)) return;
-    const last = lastFocused.current;
-    // The first page holds all screens, and another one of them may have come while a message lay over it.
-    const shown =
-      root.current!.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current!;
-    const target = last?.isConnected && !isUnderAnother(last) ? last : (titleOf(shown) ?? shown);
-    target.focus({ preventScroll: true });
+    const takeFocus = () => {
+      const focused = document.activeElement;
+      if (isUnderAnother(root.current!)) return;
+      if (focused !== root.current && root.current!.contains(focused)) return;
+      const last = lastFocused.current;
+      // The first page holds all screens, and another one of them may have come while a message lay over it.
+      const shown =
+        root.current!.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current!;
+      const target = last?.isConnected && !isUnderAnother(last) ? last : (titleOf(shown) ?? shown);
+      target.focus({ preventScroll: true });
+    };
+    takeFocus();
+    // A dialog that was covered for a while no longer knows where the focus was before it.
+    const subscription = openOverlays.subscribe(() => {
+      if (document.activeElement === document.body) takeFocus();
+    });
+    return () => subscription.unsubscribe();
   }, [isInUse]);
   return (
     <div

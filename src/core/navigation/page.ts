@@ -50,7 +50,7 @@ export function useKept<T extends object>(initial: T): T {
 /** False while another page lies over this one. */
 export function useInSight(): boolean {
   const page = usePage();
-  const [isInSight, setInSight] = useState(true);
+  const [isInSight, setInSight] = useState(() => page?.isOnTop() ?? true);
   useEffect(() => {
     const subscription = page?.navigator.changes.subscribe(() => setInSight(page.isOnTop()));
     return () => subscription?.unsubscribe();
