@@ -109,6 +109,7 @@ test('a payment in doubt says so until the bank has spoken, and costs no half-fi
   await typeCode(page, bank.customer.pin);
   const doubt = page.getByRole('alert').getByText('Nie wiemy, czy bank wykonał tę operację.');
   await expect(doubt).toBeVisible();
+  await expect(page.locator('body'), 'the focus is on the page again').not.toBeFocused();
   await press(page, 'ZATWIERDŹ');
   await expect(page.getByText('Ta operacja została już zatwierdzona lub wygasła.')).toBeVisible();
   await expect(doubt).toBeVisible();

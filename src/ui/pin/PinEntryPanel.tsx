@@ -2,6 +2,7 @@ import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { titleOf } from '../../core/navigation/page.ts';
 import { usePull } from '../dialogs/usePull.ts';
 import { keepTogether } from '../format/texts.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
@@ -66,11 +67,17 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
 
 /** Brings the focus into the open panel, and back to where it was on the page. */
 function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boolean): void {
+  const before = useRef<HTMLElement>(null);
   // Before the browser notices that the page has become inert and forgets the focus.
   useLayoutEffect(() => {
-    if (!isOpen) return;
-    const before = document.activeElement as HTMLElement | null;
-    panel.current?.focus({ preventScroll: true });
-    return () => before?.focus({ preventScroll: true });
+    const focused = document.activeElement as HTMLElement;
+    if (isOpen) {
+      before.current = focused;
+      panel.current!.focus({ preventScroll: true });
+    } else if (before.current && (focused === document.body || panel.current!.contains(focused))) {
+      // While the bank is asked what to sign, the button that opens the panel loses the focus.
+      const isLost = before.current === document.body;
+      (isLost ? titleOf(panel.current!.parentElement) : before.current)?.focus({ preventScroll: true });
+    }
   }, [isOpen, panel]);
 }
