@@ -37,23 +37,28 @@ export function refuseHaste(button: HTMLElement | null): (() => void) | undefine
   /** What has just come above the button may have moved it under the finger, and nobody has seen that yet. */
   const isReady = () => button.ariaDisabled === null && !hasMoved();
 
-  const notePress = (event: Event) => {
-    if (!isPress(event)) return;
-    isEarly = button.contains(event.target as Node) ? !isReady() : null;
+  /** Hears of each press before the button does. */
+  const judge = (event: Event) => {
+    const isHere = button.contains(event.target as Node);
+    if (!isPress(event) || (!isHere && isVirtual(event))) return;
+    // A click belongs to the press before it, if there was one: some screen readers only click.
+    const isNew = event.type !== 'click' && !(isEarly === false && isSecondFinger(event));
+    if (isNew) isEarly = null;
+    if (isHere) isEarly ??= !isReady();
     waitAnew();
   };
 
   const refuse = (event: Event) => {
-    if (!isPress(event)) return;
-    // Some screen readers only click.
-    if (isEarly ?? !isReady()) event.stopPropagation();
+    if (isEarly && isPress(event)) event.stopPropagation();
     if (event.type === 'click') isEarly = null;
   };
 
   const leaving = new AbortController();
   const options = { capture: true, signal: leaving.signal };
-  for (const type of ['pointerdown', 'keydown']) addEventListener(type, notePress, options);
-  for (const type of ['pointerdown', 'keydown', 'click']) button.addEventListener(type, refuse, options);
+  for (const type of ['pointerdown', 'keydown', 'click']) {
+    addEventListener(type, judge, options);
+    button.addEventListener(type, refuse, options);
+  }
   const stopWatching = [watchReach(button, waitAnew), watchPlace(button, () => hasMoved() && waitAnew())];
   waitAnew();
   return () => {
@@ -81,6 +86,12 @@ function placeOf(button: Element): Place {
 /** Other keys only move the focus. */
 const isPress = (event: Event) =>
   !(event instanceof KeyboardEvent) || event.key.length === 1 || event.key === 'Enter';
+
+/** VoiceOver reports a finger without a size, often at the wrong place; the click after it is at the right one. */
+const isVirtual = (event: Event) => event.type === 'pointerdown' && (event as PointerEvent).width === 0;
+
+/** It takes nothing back of what the first one presses. */
+const isSecondFinger = (event: Event) => event instanceof PointerEvent && !event.isPrimary;
 
 /** Tells when something covers the button, no longer does, or opens it. */
 function watchReach(button: Element, tell: () => void): () => void {

@@ -18,7 +18,7 @@ interface ErrorInfoViewProps {
 /** The screen that a feature opens when it cannot do what it was asked for. */
 export function ErrorInfoView({ header, body, canRetry = true, onRetry }: ErrorInfoViewProps) {
   const page = usePage();
-  const home = { label: translate('home_button_label'), onPress: () => goHome() };
+  const home = { label: translate('home_button_label'), decides: true, onPress: () => goHome() };
 
   function retry(): void {
     onRetry?.();
@@ -31,7 +31,7 @@ export function ErrorInfoView({ header, body, canRetry = true, onRetry }: ErrorI
       <main className={css.page}>
         <ErrorContent header={header} body={body} />
         <div className={css.actions}>
-          {canRetry && <AppFilledButton label={translate('retry_button_label')} onPress={retry} />}
+          {canRetry && <AppFilledButton label={translate('retry_button_label')} decides onPress={retry} />}
           {canRetry ? <AppTextButton {...home} size={14} /> : <AppFilledButton {...home} />}
         </div>
       </main>
