@@ -5,6 +5,7 @@ import { useStream } from '../core/bloc/hooks.ts';
 import { afterFrame, useFrameLater } from '../core/frameLater.ts';
 import { whenIdle } from '../core/idle.ts';
 import { appLogger } from '../core/log.ts';
+import { useBackKey } from '../core/navigation/backKey.ts';
 import { noteUse } from '../core/navigation/navigation.ts';
 import { compareHeight, type Navigator, type Page, type Pages } from '../core/navigation/navigator.ts';
 import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
@@ -96,6 +97,8 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   const lastFocused = useRef<HTMLElement>(null);
   // The page begins to slide in before it is drawn.
   const isDrawn = useFrameLater(true, alone);
+  // Whoever goes back before there is anything to see means the page before.
+  useBackKey(() => true, !isDrawn);
   const isClosed = useClosed(place);
   const isInUse = isDrawn && place === 'top' && !isClosed;
   // No key may go to the page below any more, although nothing stands on this one yet.

@@ -1,14 +1,25 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { useLatest } from '../bloc/hooks.ts';
 import { outerNavigator, screenNavigator } from './navigation.ts';
-import { usePage } from './page.ts';
+import { useInSight, usePage } from './page.ts';
 
 type BackHandler = () => boolean;
 
 const handlers: BackHandler[] = [];
 
+/** Milliseconds without a press after which the next one is meant for what is there: an impatient finger rests less. */
+export const calm = 700;
+
+let lastPress = -calm;
+
 /** What is open takes the key first: a dialog or panel, then the page's own check, then the page goes. */
 export function handleBackKey(): boolean {
+  const isHandled = goBack();
+  lastPress = performance.now();
+  return isHandled;
+}
+
+function goBack(): boolean {
   if (handlers.toReversed().some((handle) => handle())) return true;
   const navigator = [outerNavigator, screenNavigator].find((candidate) => candidate.canPop);
   navigator?.pop();
@@ -30,4 +41,17 @@ export function useBackKey(handler: BackHandler, active = true): void {
       handlers.splice(handlers.indexOf(handle), 1);
     };
   }, [active, latest, page]);
+}
+
+/**
+ * For a page or dialog that tells how something has ended: whoever wanted to go back before it came does not leave it
+ * unread. Stands after its own `useBackKey`.
+ */
+export function useReadFirst(isShown = true): void {
+  const isInSight = useInSight() && isShown;
+  const inSightSince = useRef(0);
+  useEffect(() => {
+    if (isInSight) inSightSince.current = performance.now();
+  }, [isInSight]);
+  useBackKey(() => performance.now() - Math.max(inSightSince.current, lastPress) < calm, isShown);
 }

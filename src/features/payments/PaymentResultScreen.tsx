@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useBackKey } from '../../core/navigation/backKey.ts';
+import { useBackKey, useReadFirst } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { useResult } from '../../core/session/useResult.ts';
 import { translate } from '../../core/translate.ts';
@@ -46,6 +46,7 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
     goHome();
     return true;
   });
+  useReadFirst();
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} />

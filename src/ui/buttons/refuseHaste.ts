@@ -1,10 +1,9 @@
+import { calm } from '../../core/navigation/backKey.ts';
+
 export interface Deciding {
   /** It sends, decides or leaves a result, and so takes no hasty press. */
   decides?: boolean;
 }
-
-/** Longer than an impatient finger rests between its taps. */
-const calm = 700;
 
 /** Pixels by which a button may shift and still is where it was. */
 const slack = 8;

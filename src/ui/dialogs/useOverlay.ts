@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { useBackKey } from '../../core/navigation/backKey.ts';
+import { useBackKey, useReadFirst } from '../../core/navigation/backKey.ts';
 import { useInSight } from '../../core/navigation/page.ts';
 
 /** Whether a dialog shows, and how it goes. */
@@ -17,7 +17,7 @@ export interface OverlayProps {
    */
   isOpen?: boolean;
   onClose?: () => void;
-  /** Whether a tap beside it closes it. The back key always does. */
+  /** Whether a tap beside it closes it. The back key always does, once the customer can have read it. */
   isDismissable?: boolean;
 }
 
@@ -31,5 +31,6 @@ export function useOverlay({ isOpen, onClose, isDismissable = true }: OverlayPro
     close();
     return true;
   }, open);
+  useReadFirst(open && !isDismissable);
   return { isOpen: open, isDismissable, onOpenChange: (next: boolean) => !next && close() };
 }

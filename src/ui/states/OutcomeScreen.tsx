@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect } from 'react';
+import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { useResult } from '../../core/session/useResult.ts';
 import { type Outcome, outcomeColours } from '../marks/outcome.ts';
@@ -23,6 +24,7 @@ interface OutcomeScreenProps {
 export function OutcomeScreen({ outcome, title, message, children, button }: OutcomeScreenProps) {
   const page = usePage();
   useResult();
+  useReadFirst();
   // What it says of an earlier try is no longer true.
   useEffect(() => dismissNotification(page), [page]);
   return (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
@@ -22,6 +23,7 @@ interface SuccessScreenProps {
 export function SuccessScreen({ header, body, backLabel, leadsHome = true }: SuccessScreenProps) {
   const page = usePage();
   const goBack = () => page?.close();
+  useReadFirst();
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} />
