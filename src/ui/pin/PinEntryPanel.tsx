@@ -7,6 +7,7 @@ import { usePull } from '../dialogs/usePull.ts';
 import { keepTogether } from '../format/texts.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { PinCodeView, type PinCodeViewProps } from './PinCodeView.tsx';
+import { useTapsOn } from './useTapsOn.ts';
 import css from './PinEntryPanel.module.css';
 
 interface PinEntryPanelProps
@@ -31,6 +32,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
   const panel = useRef<HTMLDivElement>(null);
   const pull = usePull(panel, onClose);
   useFocusIn(panel, isOpen);
+  useTapsOn(panel);
   useBackKey(() => {
     onClose();
     return true;
