@@ -97,7 +97,10 @@ function watchReach(button: Element, tell: () => void): () => void {
   const observer = new MutationObserver((changes) => {
     if (changes.some(({ target }) => target.contains(button))) tell();
   });
-  observer.observe(document, { subtree: true, attributeFilter: ['inert', 'aria-busy', 'disabled'] });
+  observer.observe(document, {
+    subtree: true,
+    attributeFilter: ['inert', 'aria-hidden', 'aria-busy', 'disabled'],
+  });
   return () => observer.disconnect();
 }
 
@@ -110,13 +113,15 @@ function watchPlace(button: Element, tell: () => unknown): () => void {
   const follow = (reports: IntersectionObserverEntry[]) => {
     tell();
     place?.disconnect();
-    // The first report only says what is known by now.
+    const known = reports.at(-1)!.boundingClientRect;
+    // The first report comes anyway. It is news only if the button has moved on meanwhile.
     let isNews = false;
     const report = (next: IntersectionObserverEntry[]) => {
-      if (isNews) follow(next);
+      const { x, y } = next.at(-1)!.boundingClientRect;
+      if (isNews || x !== known.x || y !== known.y) follow(next);
       isNews = true;
     };
-    const rootMargin = marginAround(reports.at(-1)!.boundingClientRect);
+    const rootMargin = marginAround(known);
     place = new IntersectionObserver(report, { rootMargin, threshold });
     place.observe(button);
   };
