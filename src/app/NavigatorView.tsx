@@ -130,7 +130,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   return (
     <div
       ref={root}
-      className={`${css.page} ${css[place]} ${arrived === arrivedAlready ? '' : css.arriving}`}
+      className={[css.page, css[place], arrived !== arrivedAlready && css.arriving].filter(Boolean).join(' ')}
       inert={isClosed}
       aria-hidden={place === 'covered' || undefined}
       tabIndex={-1}
