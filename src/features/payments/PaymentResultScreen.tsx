@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
-import { useBackKey, useReadFirst } from '../../core/navigation/backKey.ts';
+import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
-import { useResult } from '../../core/session/useResult.ts';
 import { translate } from '../../core/translate.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -11,8 +9,8 @@ import { formatTitleLines } from '../../ui/format/texts.ts';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
-import { dismissNotification } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
+import { useResult } from '../../ui/states/useResult.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import type { PaymentSummary, ResultAction } from './paymentKind.ts';
@@ -40,13 +38,11 @@ interface PaymentResultScreenProps {
 export function PaymentResultScreen(props: PaymentResultScreenProps) {
   const { title, notes = [], icon = 'user-share', summary, actions, next } = props;
   const further = useAwaited(async () => (await actions?.()) ?? [], [actions]);
-  useResult();
-  useEffect(() => dismissNotification(), []);
   useBackKey(() => {
     goHome();
     return true;
   });
-  useReadFirst();
+  useResult();
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} />

@@ -1,13 +1,10 @@
-import { type CSSProperties, type ReactNode, useEffect } from 'react';
-import { useReadFirst } from '../../core/navigation/backKey.ts';
-import { usePage } from '../../core/navigation/page.ts';
-import { useResult } from '../../core/session/useResult.ts';
+import type { CSSProperties, ReactNode } from 'react';
 import { type Outcome, outcomeColours } from '../marks/outcome.ts';
 import { SuccessIcon } from '../marks/SuccessIcon.tsx';
-import { dismissNotification } from '../notifications/notify.ts';
 import { Picture } from '../pictures/Picture.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
+import { useResult } from './useResult.ts';
 import css from './OutcomeScreen.module.css';
 
 interface OutcomeScreenProps {
@@ -22,11 +19,7 @@ interface OutcomeScreenProps {
 
 /** How something ended that the customer has decided on in time. No message closes it before he has read it. */
 export function OutcomeScreen({ outcome, title, message, children, button }: OutcomeScreenProps) {
-  const page = usePage();
   useResult();
-  useReadFirst();
-  // What it says of an earlier try is no longer true.
-  useEffect(() => dismissNotification(page), [page]);
   return (
     <main className={css.page}>
       <SuccessIcon className={css.mark} outcome={outcome} />
