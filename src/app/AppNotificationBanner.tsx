@@ -52,9 +52,8 @@ export function AppNotificationBanner() {
 }
 
 function useWayBack(): boolean {
-  const messages = useStream(outerNavigator.pageStream, outerNavigator.pages);
-  const screens = useStream(screenNavigator.pageStream, screenNavigator.pages);
-  return messages.length > 1 || screens.length > 1;
+  useStream(screenNavigator.changes, null);
+  return outerNavigator.canPop || screenNavigator.canPop;
 }
 
 function Texts({ request: { title, text } }: { request: AppNotificationRequest }) {

@@ -1,5 +1,5 @@
 import { useStream } from '../core/bloc/hooks.ts';
-import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
+import { screenNavigator } from '../core/navigation/navigation.ts';
 import { openOverlays, visiblePage } from '../ui/dialogs/showDialog.ts';
 import { OverlayContext } from '../ui/dialogs/useOverlay.ts';
 import { FailSafe } from '../ui/states/FailSafe.tsx';
@@ -8,23 +8,19 @@ import { NoticeBar } from './NoticeBar.tsx';
 /** Draws what is asked for from anywhere: dialogs, what covers a page, and short notices. The root mounts it once. */
 export function OverlayHost() {
   const overlays = useStream(openOverlays, []);
-  useStream(outerNavigator.pageStream, outerNavigator.pages);
-  useStream(screenNavigator.pageStream, screenNavigator.pages);
-  const page = visiblePage();
+  useStream(screenNavigator.changes, null);
+  const visible = visiblePage();
   return (
     <>
-      {overlays.map(({ id, view, isOpen, close, ...overlay }) => (
+      {overlays.map(({ id, view, page, isOpen, close }) => (
         // One that waits under another page keeps its state, out of sight.
-        <OverlayContext
-          key={id}
-          value={{ isOpen: isOpen && (overlay.page === page || overlay.page === null), close }}
-        >
+        <OverlayContext key={id} value={{ isOpen: isOpen && (page === visible || page === null), close }}>
           <FailSafe what="a dialog" onFailure={close}>
             {view}
           </FailSafe>
         </OverlayContext>
       ))}
-      <NoticeBar page={page} />
+      <NoticeBar page={visible} />
     </>
   );
 }

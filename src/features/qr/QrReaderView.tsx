@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { useLatest, useStream } from '../../core/bloc/hooks.ts';
-import { usePage } from '../../core/navigation/page.ts';
+import { useLatest } from '../../core/bloc/hooks.ts';
+import { useInSight } from '../../core/navigation/page.ts';
 import { onLifecycle } from '../../platform/lifecycle.ts';
 import { QrReaderViewController } from './qrReaderViewController.ts';
 import css from './QrReaderView.module.css';
@@ -35,9 +35,8 @@ export function QrReaderView(props: QrReaderViewProps) {
 }
 
 function useIsLookedAt(): boolean {
-  const { navigator, isOnTop } = usePage()!;
-  useStream(navigator.changes, null);
+  const isInSight = useInSight();
   const [isInFront, setIsInFront] = useState(true);
   useEffect(() => onLifecycle((state) => setIsInFront(state === 'resumed')), []);
-  return isInFront && isOnTop();
+  return isInFront && isInSight;
 }

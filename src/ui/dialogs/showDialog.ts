@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { BehaviorSubject, merge, Subscription } from 'rxjs';
+import { BehaviorSubject, Subscription } from 'rxjs';
 import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import type { Page } from '../../core/navigation/navigator.ts';
 
@@ -52,7 +52,7 @@ export function showDialog<T>(
     const view = create(close);
     overlays.next([...overlays.value, { id, view, page, isOpen: true, close: () => close() }]);
     watching.add(
-      merge(...navigators.map((navigator) => navigator.pageStream)).subscribe(() => {
+      screenNavigator.changes.subscribe(() => {
         if (page && !navigators.some((navigator) => navigator.pages.includes(page))) close();
       }),
     );
