@@ -15,8 +15,8 @@ interface AuthorizationRouterViewProps {
 /** What is still open can be decided; the rest can be read. */
 export function AuthorizationRouterView(props: AuthorizationRouterViewProps) {
   const { authorization, words = operationWords } = props;
-  const { status, signType } = authorization;
-  if (status !== 'ACTIVE') return <AuthorizationDetailsView authorization={authorization} />;
+  const { isActive, signType } = authorization;
+  if (!isActive) return <AuthorizationDetailsView authorization={authorization} />;
   if (signType === 'P' || signType === 'PO') return <MobileAuthDetailsScreen {...props} />;
   return (
     <ScreenFrame title={words.title}>

@@ -48,6 +48,6 @@ export async function openAuthorization(key: AuthorizationKey, modulo: string | 
   close();
 }
 
-/** What was asked for waits for the customer, also where the answer does not repeat it. */
+/** The answer may not repeat what was asked for. */
 const withKey = (details: MobileAuthorization, { type, id }: AuthorizationKey) =>
-  new MobileAuthorization({ ...details, type, signId: id, status: details.status || 'ACTIVE' });
+  new MobileAuthorization({ ...details, type, signId: id });

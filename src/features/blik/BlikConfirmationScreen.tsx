@@ -1,6 +1,7 @@
 import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { usePage } from '../../core/navigation/page.ts';
 import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
@@ -10,7 +11,6 @@ import { SigningWarning } from '../signing/SigningWarning.tsx';
 import { BlikPage } from './BlikPage.tsx';
 import { BlikPaymentFacts } from './BlikPaymentFacts.tsx';
 import type { BlikToConfirmState } from './blikStates.ts';
-import { useLeave } from './LeaveButton.tsx';
 import css from './BlikConfirmationScreen.module.css';
 
 /** Asks the customer whether he pays, while there is time. */
@@ -18,9 +18,10 @@ export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState })
   const { payment, signing, countdown, isInDoubt } = state;
   const [button = null] = signing.buttons;
   const isRefused = button === null && signing.subject.authorization.buttons?.length;
-  const leave = useLeave();
+  const page = usePage();
+  // Under this page, which lies over all screens, the customer is where he was.
   useBackKey(() => {
-    if (signing.isUncertain) leave();
+    if (signing.isUncertain) page?.close();
     return signing.isUncertain;
   });
   return (
