@@ -1,4 +1,3 @@
-import type { Page } from '../../core/navigation/navigator.ts';
 import { AppTextView } from '../text/AppTextView.tsx';
 import { AppDialog } from './AppDialog.tsx';
 import { showDialog } from './showDialog.ts';
@@ -11,27 +10,22 @@ interface Question {
   cancel?: string;
   /** It comes by itself and tells something: no hasty press closes it unread. */
   isNews?: boolean;
-  /** Where it is not what the customer sees now. */
-  page?: Page;
 }
 
 /** Asks before something that the customer may not want. */
 export async function askToConfirm(question: Question): Promise<boolean> {
-  const { title, text, confirm, cancel = 'ANULUJ', isNews, page } = question;
-  const answer = await showDialog<boolean>(
-    (close) => (
-      <AppDialog
-        title={title}
-        isDismissable={!isNews}
-        actions={[
-          { label: cancel, decides: isNews, onPress: () => close(false) },
-          { label: confirm, decides: true, onPress: () => close(true) },
-        ]}
-      >
-        {text && <AppTextView as="p" text={text} size={14} />}
-      </AppDialog>
-    ),
-    page,
-  );
+  const { title, text, confirm, cancel = 'ANULUJ', isNews } = question;
+  const answer = await showDialog<boolean>((close) => (
+    <AppDialog
+      title={title}
+      isDismissable={!isNews}
+      actions={[
+        { label: cancel, decides: isNews, onPress: () => close(false) },
+        { label: confirm, decides: true, onPress: () => close(true) },
+      ]}
+    >
+      {text && <AppTextView as="p" text={text} size={14} />}
+    </AppDialog>
+  ));
   return answer === true;
 }
