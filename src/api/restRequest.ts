@@ -110,8 +110,8 @@ export class RestRequest<T = unknown> {
   }
 
   /** The bank's maintenance then changes no page; a session that the bank ended is over all the same. */
-  setQuiet(): this {
-    this.quiet = true;
+  setQuiet(quiet = true): this {
+    this.quiet = quiet;
     return this;
   }
 

@@ -59,8 +59,7 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
 
   protected async fetch(isRetry: boolean): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
-    const request = fetchAccounts().setCacheEnabled(false);
-    const answer = await sendForList(isRetry ? request.setQuiet() : request, rows);
+    const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isRetry), rows);
     return answer?.items.length ? answer.items : this.current;
   }
 }

@@ -54,8 +54,7 @@ export async function readTransaction(
   { blikToken }: BlikAccess,
   quiet = false,
 ): Promise<BlikTransaction> {
-  const request = fetchBlikTransaction(bankAddress(), blikToken, id);
-  const { data } = await send(quiet ? request.setQuiet() : request);
+  const { data } = await send(fetchBlikTransaction(bankAddress(), blikToken, id).setQuiet(quiet));
   if (!data) throw new AnswerError('The answer holds no payment.');
   return new BlikTransaction({ ...data, publicTransactionId: id });
 }

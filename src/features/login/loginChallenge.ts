@@ -50,8 +50,7 @@ export class LoginChallenge {
 }
 
 async function ask(isAhead: boolean): Promise<string> {
-  const request = fetchLoginChallenge(appContext().login);
-  const { data } = await send(isAhead ? request.setQuiet() : request);
+  const { data } = await send(fetchLoginChallenge(appContext().login).setQuiet(isAhead));
   if (!data?.challenge) throw new AnswerError('The answer holds no challenge.');
   return data.challenge;
 }
