@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BankClient, listQuery } from './client.ts';
 import { addDays, today } from './data/days.ts';
 import { type Bank, startBank } from './index.ts';
@@ -10,7 +10,10 @@ beforeEach(async () => {
   bank = await startBank();
   phone = await BankClient.logIn(bank);
 });
-afterEach(() => bank.close());
+afterEach(async () => {
+  vi.useRealTimers();
+  await bank.close();
+});
 
 /** Prepares, proves and answers what the bank said while preparing. */
 async function act(path: string, action: string) {
@@ -66,6 +69,13 @@ it('says which orders of a package cannot be carried out, and refuses only those
   expect(await balance()).toBeCloseTo(before - checked.correctAmount, 2);
   const [refused] = Object.keys(checked.incorrect);
   expect((await order(Number(refused))).rejectionReason).toBe(reasons[0]);
+});
+
+it('still pays on the next day what nobody has signed in time', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 86_400_000 });
+  await phone.logIn();
+  await phone.openCompany();
+  expect(await act('orders-packages/880101', 'sign')).toMatchObject({ correctCount: 6, incorrectCount: 3 });
 });
 
 it('lets go of the orders of a package that is unpacked', async () => {

@@ -1,5 +1,5 @@
 import { accountPlans } from './data/accounts.ts';
-import { type Day, today } from './data/days.ts';
+import { addDays, type Day, today } from './data/days.ts';
 import { bankNameOf, banks, isNrb } from './data/numbers.ts';
 import { openPackages } from './data/orderLife.ts';
 import { inState, isIn, withEnding } from './data/orderStates.ts';
@@ -66,12 +66,15 @@ export function packageRecords(world: World) {
 const isClosed = (nrb: string): boolean =>
   bankNameOf(nrb) === banks.own.name && !Object.values(accountPlans).some((plan) => plan.nrb === nrb);
 
+/** What is signed late is paid late, for so many days. */
+const daysOfGrace = 7;
+
 function faultOf({ recipientNrb, paymentDate, rejectionReason }: Order, day: Day): string | null {
   const nrb = recipientNrb ?? '';
   if (rejectionReason) return rejectionReason;
   if (!isNrb(nrb)) return 'Nieprawidłowy numer rachunku odbiorcy.';
   if (isClosed(nrb)) return 'Rachunek odbiorcy jest zamknięty.';
-  return paymentDate < day ? 'Data przelewu już minęła.' : null;
+  return addDays(paymentDate, daysOfGrace) < day ? 'Data przelewu już minęła.' : null;
 }
 
 /** Why the bank cannot carry out some of a package's orders. */

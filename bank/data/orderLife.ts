@@ -129,7 +129,7 @@ const mistyped: Party = {
 
 /** Much to sign in the studio, and in two packages something that cannot be carried out. */
 function studioOrders(today: Day): Order[] {
-  const yesterday = addDays(today, -1);
+  const [yesterday, tooLongAgo] = [addDays(today, -1), addDays(today, -10)];
   const { invoices, bonuses, refunds } = packageIds;
   const plans: [Party, number, string, Partial<OrderPlan>?][] = [
     [people.clay, 2_416.8, 'FV 4417, glina szamotowa'],
@@ -142,13 +142,13 @@ function studioOrders(today: Day): Order[] {
     [people.internet, 89, 'Internet, pracownia', { packageId: invoices }],
     [people.studio, 1_845, 'Najem magazynu', { packageId: invoices }],
     [people.painter, 1_061.03, 'Malowanie kafli, umowa 14', { packageId: invoices }],
-    [people.van, 4_412.05, 'Przegląd samochodu', { packageId: invoices, paid: yesterday }],
+    [people.van, 4_412.05, 'Przegląd samochodu', { packageId: invoices, paid: tooLongAgo }],
     [mistyped, 318.57, 'Przesyłki, faktura 1164', { packageId: invoices }],
     [closed, 246, 'Przygotowanie sprawozdania', { packageId: invoices }],
     [people.potter, 850, 'Premia świąteczna', { packageId: bonuses, state: 'signed' }],
     [people.painter, 850, 'Premia świąteczna', { packageId: bonuses, state: 'signed' }],
-    [people.friend, 220, 'Zwrot za warsztaty', { packageId: refunds, paid: yesterday }],
-    [people.mother, 220, 'Zwrot za warsztaty', { packageId: refunds, paid: yesterday }],
+    [people.friend, 220, 'Zwrot za warsztaty', { packageId: refunds, paid: tooLongAgo }],
+    [people.mother, 220, 'Zwrot za warsztaty', { packageId: refunds, paid: tooLongAgo }],
   ];
   const orders = plans.map(([other, amount, title, rest], index) =>
     orderRecord({
