@@ -1,4 +1,4 @@
-// Runs a TypeScript file of the project.
+// Runs a TypeScript file of the project, after `install.mjs` has installed what is missing.
 import { spawnSync } from 'node:child_process';
 import { join } from 'node:path';
 import { root } from './install.mjs';

@@ -62,7 +62,7 @@ export const monthName = (day: Day): string => `${months[Number(day.slice(5, 7))
 /** Local time of a day, as the bank writes moments. What would lie ahead today happened in the night. */
 export function moment(day: Day, time = '08:00:00'): string {
   const now = momentOf(new Date());
-  const [planned, atNight] = [time, `00${time.slice(2)}`].map((one) => `${day}T${one}`) as [string, string];
+  const [planned, atNight] = [`${day}T${time}`, `${day}T00${time.slice(2)}`];
   if (planned <= now || day > now.slice(0, 10)) return planned;
   return atNight <= now ? atNight : `${day}T00:00:00`;
 }

@@ -28,7 +28,7 @@ export class DepositStatementExportRequest extends record('api.DepositsStatement
   format: text,
 }) {}
 
-/** Confirmations are written anew each time, and so are the statements of cards. */
+/** Confirmations are written anew each time. */
 const fetchConfirmation = (path: string, id: number) =>
   RestRequest.create(path, DocumentLinkResponse).setPathSuffix(`${id}/pdf`).setCacheEnabled(false);
 
@@ -39,6 +39,7 @@ export const fetchDepositConfirmation = (depositId: number) => fetchConfirmation
 export const fetchStandingOrderConfirmation = (orderStatusHistoryId: number) =>
   fetchConfirmation('orders-standings-history', orderStatusHistoryId);
 
+/** So are the statements of cards. */
 export const fetchCardStatement = (cardId: number, statementId: number) =>
   RestRequest.create('cards', DocumentLinkResponse)
     .setPathSuffix(`${cardId}/statements/${statementId}`)

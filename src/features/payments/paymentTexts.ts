@@ -45,10 +45,11 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   { results, planned }: SigningTexts<A>,
   { action, button, paymentDate }: SignedStep<A>,
 ): { title: string; notes: string[] } {
-  const title = results[button === null || button === 'confirm' ? action : button];
+  const done = button === null || button === 'confirm' ? action : button;
+  const title = results[done];
   const day = parseDate(paymentDate ?? '');
   if (!day || day < dayFromToday(1) || isTakenBack(action)) return { title, notes: [] };
-  const isSent = title === results.signAndRealization;
+  const isSent = done === 'signAndRealization';
   return { title: (isSent && planned) || title, notes: [`Data przelewu: ${formatDate(day)}`] };
 }
 

@@ -1,5 +1,5 @@
 import type { BankParameters } from '../../../models/bankSettings.ts';
-import { transferTypeOptions } from '../../../models/transferTypes.ts';
+import { transferTypeOf } from '../../../models/transferTypes.ts';
 import { OptionSelectField } from '../../../ui/fields/OptionSelectField.tsx';
 import type { FormFieldControl } from '../../../ui/forms/formFieldControl.ts';
 import { useControl } from '../../../ui/forms/useControl.ts';
@@ -18,7 +18,7 @@ export const TransferTypeField = ({ control }: TransferTypeProps) => (
 );
 
 function drawType(code: string) {
-  const type = transferTypeOptions.find((option) => option.code === code);
+  const type = transferTypeOf(code);
   return (
     <span className={css.type}>
       <AppTextLabel text={type?.name} font="heading" />
