@@ -155,11 +155,16 @@ export async function press(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name, exact: true }).last().click();
 }
 
-/** From home to the page on which the customer signs a transfer. */
-export async function orderTransfer(page: Page, sum: string): Promise<void> {
+/** From home to the form of a transfer that lacks only its sum. */
+export async function openTransfer(page: Page): Promise<void> {
   await press(page, 'Przelewy Krajowy');
   await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
   await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+}
+
+/** From home to the page on which the customer signs a transfer. */
+export async function orderTransfer(page: Page, sum: string): Promise<void> {
+  await openTransfer(page);
   await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill(sum);
   await press(page, 'DALEJ');
   await page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' }).waitFor();

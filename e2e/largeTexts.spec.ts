@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from './fixtures.ts';
+import { expect, openTransfer, press, test } from './fixtures.ts';
 
 // A phone enlarges the text of its web views; a browser on a computer does so only when it shows a phone's page.
 test.use({ isMobile: true, hasTouch: true });
@@ -43,9 +43,7 @@ test('with texts twice as large no word breaks, and the customer sees the sum th
   await page.getByText('Dostępne środki').waitFor();
   expect(await broken(page)).toEqual([]);
 
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await openTransfer(page);
   const sum = page.getByRole('textbox', { name: 'KWOTA', exact: true });
   await sum.fill('1234567');
   await sum.blur();

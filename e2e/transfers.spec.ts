@@ -1,4 +1,4 @@
-import { expect, orderTransfer, press, test, typeCode } from './fixtures.ts';
+import { expect, openTransfer, orderTransfer, press, test, typeCode } from './fixtures.ts';
 
 test('the customer pays once, and learns of a second payment that is booked long after its answer got lost', async ({
   page,
@@ -8,9 +8,7 @@ test('the customer pays once, and learns of a second payment that is booked long
   const orders = (action: string) => bank.ledger.filter((entry) => entry.action === action).length;
   const sum = page.getByRole('textbox', { name: 'KWOTA', exact: true });
 
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await openTransfer(page);
   await press(page, 'DALEJ');
   await expect(sum).toBeFocused();
   await expect(sum).toHaveAccessibleDescription('Wypełnij to pole');
@@ -90,9 +88,7 @@ test('a sum means the same from another account, and a transfer for tomorrow is 
   page,
   bank,
 }) => {
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await openTransfer(page);
   await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('125,50');
   await page.getByRole('button', { name: /^Z RACHUNKU/ }).click();
   await page.getByRole('menuitemradio', { name: /^Konto w euro/ }).click();
@@ -113,9 +109,7 @@ test('a sum means the same from another account, and a transfer for tomorrow is 
 });
 
 test('the form that was sent stays dimmed while the next page comes', async ({ page }) => {
-  await press(page, 'Przelewy Krajowy');
-  await page.getByLabel('NAZWA ODBIORCY').fill('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
+  await openTransfer(page);
   await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('99');
   const isDimmed = page.evaluate(
     () =>
