@@ -46,6 +46,17 @@ async function moveTwice(page: Page, name: string): Promise<void> {
   });
 }
 
+/** Whether the button takes a press right after a finger has scrolled the page. */
+async function isReadyAfterScroll(page: Page, name: string): Promise<boolean> {
+  await button(page, name).click({ trial: true });
+  return button(page, name).evaluate(async (element) => {
+    for (const type of ['pointerdown', 'pointercancel'])
+      document.body.dispatchEvent(new PointerEvent(type, { bubbles: true, width: 20, height: 20 }));
+    await new Promise((done) => setTimeout(done, 20));
+    return element.ariaDisabled === null;
+  });
+}
+
 /** VoiceOver reports a finger without a size, and at the wrong place; only its click is at the right one. */
 async function pressWithVoiceOver(page: Page, name: string): Promise<void> {
   await button(page, name).click({ trial: true });
@@ -101,6 +112,7 @@ test('no tap that was meant for the page before pays, decides or leaves a result
 
   await mainMenu(page).waitFor();
   await tapHastily(page, 'ODRZUĆ', () => bank.orderInWeb({ title: 'Zmiana limitów', text: '20 000,00 PLN' }));
+  expect(await isReadyAfterScroll(page, 'ZATWIERDŹ')).toBe(true);
   await moveTwice(page, 'ZATWIERDŹ');
   await pressWithVoiceOver(page, 'ZATWIERDŹ');
   await typeCode(page, pin);

@@ -16,6 +16,8 @@ export function refuseHaste(button: HTMLElement | null): (() => void) | undefine
   if (!button) return;
   let timer: ReturnType<typeof setTimeout>;
   let place: Place | undefined;
+  /** When the button takes a press, if the finger that is down only scrolls. */
+  let calmAt = 0;
   /** Whether the press under way came too early. */
   let isEarly: boolean | null = null;
 
@@ -24,13 +26,19 @@ export function refuseHaste(button: HTMLElement | null): (() => void) | undefine
     return !place || Math.abs(place.x - x) + Math.abs(place.y - y) > slack;
   };
 
-  const waitAnew = () => {
+  const waitUntil = (time: number) => {
     button.ariaDisabled = 'true';
     clearTimeout(timer);
     timer = setTimeout(() => {
       place = placeOf(button);
       button.ariaDisabled = null;
-    }, calm);
+    }, time - performance.now());
+  };
+
+  const calmTime = () => performance.now() + calm;
+  const waitAnew = () => {
+    calmAt = calmTime();
+    waitUntil(calmAt);
   };
 
   /** What has just come above the button may have moved it under the finger, and nobody has seen that yet. */
@@ -44,7 +52,8 @@ export function refuseHaste(button: HTMLElement | null): (() => void) | undefine
     const isNew = event.type !== 'click' && !(isEarly === false && isSecondFinger(event));
     if (isNew) isEarly = null;
     if (isHere) isEarly ??= !isReady();
-    waitAnew();
+    if (event.type === 'pointerdown') waitUntil(calmTime());
+    else waitAnew();
   };
 
   const refuse = (event: Event) => {
@@ -58,6 +67,7 @@ export function refuseHaste(button: HTMLElement | null): (() => void) | undefine
     addEventListener(type, judge, options);
     button.addEventListener(type, refuse, options);
   }
+  addEventListener('pointercancel', () => waitUntil(calmAt), options);
   const stopWatching = [watchReach(button, waitAnew), watchPlace(button, () => hasMoved() && waitAnew())];
   waitAnew();
   return () => {
