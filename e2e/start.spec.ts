@@ -1,5 +1,5 @@
-import type { ApplicationSettings } from '../bank/index.ts';
-import { openPhone } from '../host/phone.ts';
+import type { ApplicationSettings, Bank } from '../bank/index.ts';
+import { openPhone, type Phone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
 import { test as base, expect, logIn, mainMenu, orderTransfer, press, typeCode } from './fixtures.ts';
 
@@ -13,6 +13,21 @@ const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<Ap
     await phone.close();
   },
 });
+
+/** From the next start on. The customer is quicker than the bank's answer, which the answered function lets through. */
+function demandUpdate(bank: Bank, phone: Phone): () => void {
+  bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
+  const run = phone.run.bind(phone);
+  let letThrough = () => {};
+  const isWanted = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  phone.run = async (channel, method, args, call) => {
+    if (String(args.url).endsWith('system/mobile')) await isWanted;
+    return run(channel, method, args, call);
+  };
+  return letThrough;
+}
 
 test.describe('a new phone', () => {
   test.use({ start: 'new' });
@@ -107,17 +122,7 @@ test.describe('an activated phone', () => {
     phone,
   }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
-    bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
-    // The customer is quicker than the bank's answer.
-    const run = phone.run.bind(phone);
-    let letThrough = () => {};
-    const isWanted = new Promise<void>((resolve) => {
-      letThrough = resolve;
-    });
-    phone.run = async (channel, method, args, call) => {
-      if (String(args.url).endsWith('system/mobile')) await isWanted;
-      return run(channel, method, args, call);
-    };
+    const letThrough = demandUpdate(bank, phone);
     await page.reload();
     await logIn(page, bank.customer.pin);
     await orderTransfer(page, '10,00');
@@ -138,6 +143,27 @@ test.describe('an activated phone', () => {
     await store.click();
     await expect.poll(() => phone.outside.opened).toHaveLength(1);
     await expect(page.getByRole('button')).toHaveCount(1);
+  });
+
+  test('who cannot open the store for an update reads so, also when an approval was open', async ({
+    page,
+    bank,
+    phone,
+  }) => {
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    const letThrough = demandUpdate(bank, phone);
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
+    await expect(page.getByRole('heading', { name: 'Szczegóły autoryzacji' })).toBeVisible();
+    letThrough();
+    const run = phone.run.bind(phone);
+    phone.run = async (channel, method, ...call) => {
+      if (method === 'openStore') throw new HostError('failed', 'There is no store.');
+      return run(channel, method, ...call);
+    };
+    await press(page, 'PRZEJDŹ DO SKLEPU');
+    await expect(page.getByRole('alert')).toContainText('Nie udało się otworzyć sklepu.');
   });
 });
 

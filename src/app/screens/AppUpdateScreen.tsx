@@ -1,6 +1,7 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { outerNavigator } from '../../core/navigation/navigation.ts';
 import { AppUpdateService } from '../../core/start/appUpdateService.ts';
 import { translate } from '../../core/translate.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
@@ -22,6 +23,8 @@ export function AppUpdateScreen() {
 }
 
 async function openStore(): Promise<void> {
+  // A message that lies over all screens does not show any more, and would hold back what is said here.
+  outerNavigator.popUntil(() => false);
   dismissNotification();
   try {
     await blocProvider.get(AppUpdateService).openStore();

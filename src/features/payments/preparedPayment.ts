@@ -18,7 +18,7 @@ export interface FiledPayment {
   }>;
 }
 
-/** What is only taken back needs none. */
+/** What is only taken back needs no sum. */
 export function requireSum(isKnown: boolean, action: PaymentAction | PackageAction): void {
   if (!isKnown && !isTakenBack(action)) throw new Error(unknownSum);
 }
