@@ -38,3 +38,6 @@ export class PageStateError<T = unknown> extends PageState<T> {
     super(list);
   }
 }
+
+/** Asking anew failed: the rows are as they were before, and may be out of date. */
+export class PageStateOutdated<T = unknown> extends PageStateError<T> {}
