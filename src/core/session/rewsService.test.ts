@@ -39,6 +39,7 @@ beforeEach(() => {
     },
   });
   appContext().user = new ProfileSettingsModel({ currentModulo: '71', rewsCycle: 30 });
+  appContext().loggedIn = true;
   reloads = [];
   const stops = (['atms', 'departments', 'bankNews', 'cards'] as const).map((resource) =>
     watchResources([resource], () => reloads.push(resource)),
@@ -99,4 +100,42 @@ it('looks once in each period, and no more once it was stopped, however often it
   service.stop();
   await seconds(300);
   expect(send).toHaveBeenCalledTimes(4);
+});
+
+/** The seconds from now at which the bank is asked; it answers after as many. */
+function bankTakes(...times: number[]): number[] {
+  const start = Date.now();
+  const asked: number[] = [];
+  vi.mocked(send).mockImplementation(async () => {
+    asked.push(Math.round((Date.now() - start) / 1000));
+    await new Promise((resolve) => setTimeout(resolve, (times.shift() ?? 0) * 1000));
+    return new RestResponse({ data: new RewsVersions({ rews: new Map() }) });
+  });
+  return asked;
+}
+
+it('looks at once and soon again after a signature, which many banks book late, then as before', async () => {
+  const asked = bankTakes();
+  service.start();
+  await seconds(10);
+  service.followBooking();
+  await seconds(95);
+  expect(asked).toEqual([0, 10, 13, 18, 30, 50, 80]);
+  service.followBooking();
+  await seconds(1);
+  appContext().loggedIn = false;
+  service.stop();
+  service.followBooking();
+  await seconds(95);
+  expect(asked).toHaveLength(8);
+});
+
+it('never asks twice at once, and waits only so long for an answer', async () => {
+  const asked = bankTakes(0, 2, 60);
+  service.start();
+  await seconds(30);
+  service.followBooking();
+  service.followBooking();
+  await seconds(25);
+  expect(asked).toEqual([0, 30, 32, 47, 50]);
 });

@@ -9,6 +9,12 @@ import { RestResponseCache } from '../rest/cache.ts';
 import { RestResponse } from '../rest/restResponse.ts';
 import { send } from '../rest/send.ts';
 import { appStorage, StorageKey } from '../storage.ts';
+import { withTimeout } from '../timing.ts';
+
+/** Many banks book some seconds after the signature. */
+const bookingSeconds = [3, 8, 20, 40];
+/** Milliseconds after which an answer no longer holds up the next check. */
+const answerLimit = 15_000;
 
 type Versions = ReadonlyMap<string, number | null>;
 
@@ -28,6 +34,10 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
   private timer?: ReturnType<typeof setTimeout>;
   /** Names the current run; a run that was stopped finds another one here. */
   private run: object | null = null;
+  private lastCheck = Promise.resolve();
+  private nextCheck: Promise<void> | null = null;
+  /** When to look again after what the customer has signed. */
+  private moments: number[] = [];
 
   start(): void {
     this.stop();
@@ -41,23 +51,23 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
     this.run = null;
   }
 
-  async checkRews(): Promise<void> {
-    clearTimeout(this.timer);
-    const { run } = this;
-    appLogger().info('Check rews.');
-    try {
-      const key = versionsKey();
-      const { data } = await send(fetchRewsVersions());
-      if (!data?.rews) throw new Error('The answer cannot be read.');
-      const changed = changedResources(this.last, data.rews);
-      this.last = data.rews;
-      for (const resource of changed) void this.updateRews(resource);
-      await appStorage.write(key, data.rews);
-    } catch (error) {
-      const isCancelled = error instanceof RestResponse && error.isCancelled;
-      if (!isCancelled) appLogger().warning('Unable check rews.', error);
-    }
-    if (run && run === this.run) this.schedule();
+  /** For each call that signs or pays, also when its answer got lost: lists and balances soon tell the truth. */
+  followBooking(): void {
+    // Before a login no list is shown.
+    if (!appContext().loggedIn) return;
+    const now = Date.now();
+    this.moments = bookingSeconds.map((seconds) => now + seconds * 1000);
+    void this.checkRews();
+  }
+
+  /** Never two at once. The one under way may have missed what its caller means, so another one follows it. */
+  checkRews(): Promise<void> {
+    this.nextCheck ??= this.lastCheck.then(() => {
+      this.nextCheck = null;
+      return this.check();
+    });
+    this.lastCheck = this.nextCheck;
+    return this.nextCheck;
   }
 
   /** Also for features that have just changed something at the bank themselves. */
@@ -93,11 +103,34 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
     if (run === this.run) await this.checkRews();
   }
 
-  /** The period begins when a check has ended, so that checks never overlap. */
+  private async check(): Promise<void> {
+    if (!appContext().loggedIn) return;
+    clearTimeout(this.timer);
+    const { run } = this;
+    const now = Date.now();
+    this.moments = this.moments.filter((moment) => moment > now);
+    appLogger().info('Check rews.');
+    try {
+      const key = versionsKey();
+      const { data } = await withTimeout(() => send(fetchRewsVersions()), answerLimit);
+      if (!data?.rews) throw new Error('The answer cannot be read.');
+      const changed = changedResources(this.last, data.rews);
+      this.last = data.rews;
+      for (const resource of changed) void this.updateRews(resource);
+      await appStorage.write(key, data.rews);
+    } catch (error) {
+      const isCancelled = error instanceof RestResponse && error.isCancelled;
+      if (!isCancelled) appLogger().warning('Unable check rews.', error);
+    }
+    if (run && run === this.run) this.schedule();
+  }
+
   private schedule(): void {
     clearTimeout(this.timer);
-    const seconds = appContext().user?.rewsCycle ?? 60;
-    this.timer = setTimeout(() => void this.checkRews(), seconds * 1000);
+    const now = Date.now();
+    const period = (appContext().user?.rewsCycle ?? 60) * 1000;
+    const next = Math.min(now + period, ...this.moments);
+    this.timer = setTimeout(() => void this.checkRews(), next - now);
   }
 }
 

@@ -1,3 +1,4 @@
+import { useBlocState } from '../../core/bloc/hooks.ts';
 import type { AccountModel } from '../../models/accounts.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import type { FieldProps } from '../../ui/fields/FormInputView.tsx';
@@ -18,6 +19,8 @@ interface AccountSelectFieldProps extends FieldProps<number> {
 
 /** One of the customer's accounts, with what is on it. The form holds its id. */
 export function AccountSelectField({ plain, ...props }: AccountSelectFieldProps) {
+  // What is on it changes while the form is open.
+  useBlocState(accountBloc(), 0);
   return (
     <OptionSelectField
       {...props}

@@ -14,7 +14,6 @@ import {
 } from 'rxjs';
 import { fetchBlikCode, registerBlikUse, rejectBlikTransaction } from '../../api/blik.ts';
 import { AuthorizationButton, OperationAuthorization } from '../../api/signing.ts';
-import { appContext } from '../../core/appContext.ts';
 import { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import {
@@ -375,7 +374,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     if (finalStatuses.includes(status ?? '')) knownPayments.set(publicTransactionId, 'read');
     this.signing?.dispose();
     this.addState(new BlikFinishedState(this.payment));
-    if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
+    blocProvider.get(RewsService).followBooking();
   }
 }
 

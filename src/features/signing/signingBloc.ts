@@ -348,7 +348,4 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   }
 }
 
-/** Before a login no list is shown. */
-function checkLists(): void {
-  if (appContext().loggedIn) void blocProvider.get(RewsService).checkRews();
-}
+const checkLists = () => blocProvider.get(RewsService).followBooking();
