@@ -1,7 +1,7 @@
 import { setTimeout } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { WebOrder } from '../../../bank/index.ts';
-import { everyFault, failAt, prove, twice } from '../../../test/faults.ts';
+import { everyFault, failAt, prove, refusedInSuccess, twice } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { fetchAuthorization } from '../../api/signing.ts';
 import { appContext } from '../../core/appContext.ts';
@@ -34,7 +34,7 @@ async function approve(bloc: MobileAuthBloc): Promise<void> {
   await twice(() => prove(bloc.signing, world.bank.customer.pin));
 }
 
-it.each(everyFault)('is approved once, whatever happens to the answer: %s', async (_, fault) => {
+it.each([...everyFault, refusedInSuccess])('is approved once, whatever the answer: %s', async (_, fault) => {
   const bloc = await open();
   const before = decisions('signed');
   failAt(world, fault, 'authorization/*/finish');

@@ -24,13 +24,17 @@ beforeEach(async () => {
   form = await domesticTransfer.createForm();
 });
 
+const [home, currencyAccount] = [20114701, 20114703];
+
 it.each([
-  ['0', 'Kwota musi być większa od zera'],
-  ['10000', undefined],
-  ['10000,01', 'Kwota przekracza limit jednorazowy: 10 000,00 PLN'],
-  ['100000000', 'Kwota przekracza limit jednorazowy: 10 000,00 PLN'],
-])('says about a sum of %s: %s', async (amount, error) => {
+  [home, '0', 'Kwota musi być większa od zera'],
+  [home, '10000', undefined],
+  [home, '10000,01', 'Kwota przekracza limit jednorazowy: 10 000,00 PLN'],
+  [home, '100000000', 'Kwota przekracza limit jednorazowy: 10 000,00 PLN'],
+  [currencyAccount, '3000,01', 'Kwota przekracza limit jednorazowy: 3 000,00 EUR'],
+])('says about what account %i pays, %s: %s', async (accountId, amount, error) => {
   const { controls } = form;
+  controls.accountId.setValue(accountId);
   controls.amount.setValue(amount);
   await controls.amount.validate();
   expect(controls.amount.model.errors[0]).toBe(error);

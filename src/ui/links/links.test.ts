@@ -82,7 +82,10 @@ describe('documents', () => {
     const address = await confirmation();
     world.bank.faults.push({ kind: 'html', path: new URL(address).pathname.slice(1) });
     await expect(openDocument(address, null)).rejects.toThrow('no PDF');
+    const sound = host();
+    world.phoneAnswers('send', () => Promise.reject(new Error('An open line was asked.')));
     await expect(openDocument(address.replace('https', 'http'), null)).rejects.toThrow('https');
+    installHost(sound);
     const late = openDocument(address, null);
     RestResponseCache.clear();
     await late;
