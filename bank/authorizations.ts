@@ -26,7 +26,8 @@ interface Pending {
   reject?: () => void;
   /** From then on nobody can decide. */
   until?: number;
-  started?: { button: Button; challenge: Challenge };
+  /** The customer's phone has begun it `isForOnce`: after a wrong response it begins anew. */
+  started?: { button: Button; challenge: Challenge; isForOnce?: boolean };
 }
 
 export interface AuthorizationRequest extends Omit<Pending, 'id' | 'needs' | 'started'> {
@@ -125,7 +126,7 @@ export class Authorizations {
     const entry = this.find(type, id, profile);
     this.assertButton(entry, button);
     this.credentials.assertOpen();
-    entry.started = { button, challenge: this.credentials.challenge() };
+    entry.started = { button, challenge: this.credentials.challenge(), isForOnce: true };
     return {
       signType: this.signType(entry, device),
       creationDate: Date.now(),
@@ -135,9 +136,11 @@ export class Authorizations {
 
   finish(type: string, id: string, device: Device, profile: string, response: unknown): object {
     const entry = this.find(type, id, profile);
-    if (!entry.started || entry.started.challenge.until < Date.now())
+    const { started } = entry;
+    if (!started || started.challenge.until < Date.now())
       throw new BankError(400, 'Upłynął czas na zatwierdzenie operacji. Spróbuj ponownie.', 1102);
-    const { button, challenge } = entry.started;
+    const { button, challenge } = started;
+    if (started.isForOnce) entry.started = undefined;
     if (entry.needs !== 'nothing') {
       const key = entry.acceptsPin ? undefined : this.keyFor(entry, device);
       this.credentials.assertOpen();

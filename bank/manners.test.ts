@@ -114,8 +114,10 @@ it('asks for the sensor everywhere, and lets go of it with the PIN alone', async
     const opened = phone.answerTo(challenge);
     return { opened, finish: (response: string) => phone.post(`${path}/finish`, { response }) };
   };
-  const login = await start((await register('login')).json.authorization);
-  expect((await login.finish(login.opened)).status).toBe(400);
+  const { authorization } = (await register('login')).json;
+  const unsigned = await start(authorization);
+  expect((await unsigned.finish(unsigned.opened)).status).toBe(400);
+  const login = await start(authorization);
   const signature = sign('sha256', Buffer.from(login.opened), privateKey).toString('base64');
   expect((await login.finish(signature)).json).toEqual({ status: true });
 
