@@ -103,6 +103,7 @@ export function newOrder(core: Core, world: World, body: Body): Order {
     throw new BankError(400, 'Numer rachunku odbiorcy jest nieprawidłowy.');
   if (nrb === account.nrb) throw new BankError(400, 'Wybierz inny rachunek odbiorcy.');
   const own = plansOf(world.profile).find((plan) => plan.nrb === nrb);
+  const lines = [body.recipient1, body.recipient2].map(text).join(' ').trim();
   const unnamed = orderType === orderTypes.tax ? taxAccountOf(world.profile).name : 'Odbiorca';
   const day = today();
   const currency =
@@ -112,7 +113,7 @@ export function newOrder(core: Core, world: World, body: Body): Order {
       orderId: core.state.nextId(),
       orderType,
       account,
-      other: { name: own?.owner.name ?? (text(body.recipientName ?? body.recipient1) || unnamed), nrb },
+      other: { name: own?.owner.name ?? (text(body.recipientName) || lines || unnamed), nrb },
       amount,
       title: titleOf(body),
       created: day,

@@ -86,6 +86,7 @@ function summaryOfOrder(order: PaymentOrder): PaymentSummary {
     ...orderSum(order),
     title,
     paymentDate: order.paymentDate,
+    lockFunds: order.lockFunds,
     headline: recipientName,
     subline: title,
   };
