@@ -1,4 +1,7 @@
+import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
@@ -50,12 +53,36 @@ test.each<[unknown, unknown]>([
   socket.terminate();
 });
 
+test('a page that is loaded anew hears nothing of what the one before asked', async () => {
+  const asked = createServer((request) => void request.on('close', () => asked.close()));
+  await new Promise<void>((done) => asked.listen(0, '127.0.0.1', done));
+  const url = `http://127.0.0.1:${(asked.address() as AddressInfo).port}`;
+  const payment = { method: 'POST', url, headers: [], body: '{}', connectTimeout: 1000 };
+  const heard: unknown[] = [];
+  const socket = open().on('message', (data) => heard.push(JSON.parse(String(data))));
+  const send = (frame: object) => socket.send(JSON.stringify(frame));
+  await once(socket, 'open');
+  send({ start: true });
+  send({ id: 1, channel: 'http', method: 'send', args: payment });
+  await once(asked, 'request');
+  const back = phone.pressBack();
+  await expect.poll(() => heard).toEqual([{ event: 'back', ask: 1 }]);
+
+  send({ start: true });
+  await once(asked, 'close');
+  expect(await back).toBe(false);
+  send({ id: 1, channel: 'settings', method: 'read' });
+  await expect.poll(() => heard).toHaveLength(2);
+  expect(heard.at(-1)).toEqual({ id: 1, result: {} });
+  socket.terminate();
+});
+
 test('the largest document that the page fetches reaches the phone', async () => {
   vi.stubGlobal('WebSocket', function pageSocket() {
     return open();
   });
   vi.spyOn(console, 'log').mockReturnValue();
-  const host = await connectHost(served.url);
+  const host = await connectHost(served.url, () => {});
   const data = Buffer.alloc(32 * 2 ** 20).toString('base64');
   expect(await host.call('documents', 'open', { name: 'regulamin.pdf', data })).toBe(true);
 });
@@ -64,5 +91,5 @@ test('a call that finds no host was not made', async () => {
   vi.stubGlobal('WebSocket', function pageSocket() {
     return open('wrong');
   });
-  await expect(connectHost(served.url)).rejects.toMatchObject({ code: 'connection' });
+  await expect(connectHost(served.url, () => {})).rejects.toMatchObject({ code: 'connection' });
 });

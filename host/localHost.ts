@@ -1,5 +1,5 @@
 import { type CallOptions, type Host, HostError, type HostValues } from '../src/platform/host.ts';
-import { Listeners } from '../src/platform/socketHost.ts';
+import { Listeners } from '../src/platform/listeners.ts';
 import type { Page } from './channel.ts';
 import type { Phone } from './phone.ts';
 

@@ -121,8 +121,10 @@ export class Phone {
     return answer(this.channels, channel, method, args, call);
   }
 
+  /** A page begins, also one that was loaded anew: it hears of messages once it asks for them. */
   enter(page: Page): void {
     if (!this.running) this.state = 'resumed';
+    this.leave(page);
     this.pages.add(page);
   }
 

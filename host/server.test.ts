@@ -89,7 +89,7 @@ test.each([
 });
 
 test('a page calls, listens and answers over its socket', async () => {
-  const host = await connectHost(served.url);
+  const host = await connectHost(served.url, () => {});
   expect(await host.call('settings', 'read')).toEqual({ BANK_APP_NAME: 'Bank' });
   await expect(host.call('preferences', 'read')).rejects.toMatchObject({
     name: 'HostError',
@@ -113,7 +113,7 @@ test('bytes arrive as they were, and a cancelled call ends its connection', asyn
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const host = await connectHost(served.url);
+  const host = await connectHost(served.url, () => {});
   const args = { method: 'GET', headers: [], connectTimeout: 1000 };
 
   const parts: unknown[] = [];
@@ -142,18 +142,11 @@ test('bytes arrive as they were, and a cancelled call ends its connection', asyn
   server.close();
 });
 
-test('a broken socket ends its calls at once, and the next call opens a new one', async () => {
-  const requests: string[] = [];
-  const server = http.createServer((request) => {
-    requests.push(`${request.method}`);
-    for (const page of phone.pages) page.close();
-  });
-  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
-  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const host = await connectHost(served.url);
-  const payment = { method: 'POST', url, headers: [], body: '{}', connectTimeout: 1000 };
-  await expect(host.call('http', 'send', payment)).rejects.toMatchObject({ code: 'disconnected' });
-  expect(await host.call('dns', 'lookup', { host: '127.0.0.1' })).toEqual(['127.0.0.1']);
-  expect(requests).toEqual(['POST']);
-  server.close();
+test('a page whose socket breaks begins anew', async () => {
+  const beginAnew = vi.fn();
+  const host = await connectHost(served.url, beginAnew);
+  await host.call('settings', 'read');
+  expect(beginAnew).not.toHaveBeenCalled();
+  for (const page of phone.pages) page.close();
+  await expect.poll(() => beginAnew).toHaveBeenCalled();
 });

@@ -18,8 +18,6 @@ export type HostValues = Record<string, unknown>;
 export interface CallOptions {
   onPart?: (part: unknown) => void;
   signal?: AbortSignal;
-  /** Holds until the application ends: it is said again when the connection with the host was lost. */
-  lasting?: boolean;
 }
 
 /** A call that the host refused or could not finish. `code` is the channel's own word for the reason. */

@@ -18,7 +18,7 @@ export const pushClient = {
       const { event, message } = (data ?? {}) as { event?: PushEvent; message?: PushMessage };
       if (event && message) handlers[event]?.(message);
     });
-    await host().call('push', 'configure', {}, { lasting: true });
+    await call('configure');
   },
   requestPermissions: async () => void (await call('requestPermissions')),
   getToken: () => call('getToken') as Promise<string | null>,

@@ -23,7 +23,7 @@ const texts = {
 };
 
 /** The host's words for a connection that could not be made, or that broke. */
-const connectionCodes = ['connection', 'timeout', 'cut', 'disconnected'];
+const connectionCodes = ['connection', 'timeout', 'cut'];
 
 /**
  * What a failed request rejects with. `failure` is the text of the bank's answer, or whatever was thrown on
