@@ -108,9 +108,7 @@ export class AppBloc extends HoldingBloc<AppState> {
       if (this.context.authToken !== authToken) throw new Error('The session has ended.');
       // The bank has changed the profile, so nothing that fails from here on may leave half of the old one.
       this.context.authToken = data.authToken;
-      const kept = this.context
-        .setCurrentProfile(modulo)
-        .catch((error) => appLogger().warning('Unable to keep the active profile.', error));
+      const kept = this.context.setCurrentProfile(modulo);
       forgetProfile();
       await kept;
       await this.context.refreshLoginStatus();

@@ -89,7 +89,7 @@ export class AppContext {
   }
 
   async setBank(bank: BankConnectionProfile): Promise<void> {
-    await keep(StorageKey.BANK, bank);
+    await this.keep(StorageKey.BANK, bank);
     this.bank = bank;
   }
 
@@ -99,26 +99,26 @@ export class AppContext {
       nested(() => ProfileSettingsModel),
       user,
     );
-    await keep(StorageKey.USER, user);
+    await this.keep(StorageKey.USER, user);
   }
 
   async setLogin(login: string): Promise<void> {
-    await keep(StorageKey.LOGIN, login);
+    await this.keep(StorageKey.LOGIN, login);
     this.login = login;
   }
 
   async setMobileId(mobileId: number | null): Promise<void> {
-    await keep(StorageKey.MOBILE_ID, mobileId);
+    await this.keep(StorageKey.MOBILE_ID, mobileId);
     this.mobileId = mobileId;
   }
 
   async setAuthTokenStatic(tokens: ReadonlyMap<string, string | null> | null): Promise<void> {
-    await keep(StorageKey.AUTH_TOKEN_STATIC, tokens);
+    await this.keep(StorageKey.AUTH_TOKEN_STATIC, tokens);
     this.authTokenStatic = tokens && copyOf(mapOf(text), new Map(tokens));
   }
 
   async setInitialized(): Promise<void> {
-    await keep(StorageKey.IS_INIT, true);
+    await this.keep(StorageKey.IS_INIT, true);
     this.activated = true;
   }
 
@@ -145,10 +145,7 @@ export class AppContext {
       isBlocked = response?.isGone === true;
     }
     this.isBlocked = isBlocked;
-    if (!isBlocked) return;
-    await this.setCurrentProfile(null).catch((error) =>
-      appLogger().warning('Unable to forget the active profile.', error),
-    );
+    if (isBlocked) await this.setCurrentProfile(null);
   }
 
   /** Puts the customer's shortcuts on the application's icon. */
@@ -178,6 +175,12 @@ export class AppContext {
     this.authToken = this.authTokenStatic = this.loginStatus = this.connectionSettings = null;
     this.activated = this.loggedIn = this.isBlocked = false;
   }
+
+  /** Without what an activation keeps there would be none at the next start. Later the customer can do without. */
+  private async keep(key: string, value: unknown): Promise<void> {
+    if (!(await appStorage.write(key, value)) && !this.activated)
+      throw new HostError('failed', 'Unable to keep a value on this phone.');
+  }
 }
 
 const running = new AppContext();
@@ -195,8 +198,3 @@ export function isCertificate(text: string | null | undefined): text is string {
  * What outlives the session gets texts of its own.
  */
 const copyOf = <T>(kind: Kind<T>, value: T): T => kind.read(new JsonReader(kind.write(value)));
-
-async function keep(key: string, value: unknown): Promise<void> {
-  if (!(await appStorage.write(key, value)))
-    throw new HostError('failed', 'Unable to keep a value on this phone.');
-}

@@ -1,4 +1,3 @@
-import { HostError } from '../platform/host.ts';
 import { preferences } from '../platform/preferences.ts';
 import { secureKeys } from '../platform/secureKeys.ts';
 import { encodeJson, JsonReader } from '../registry/json.ts';
@@ -62,7 +61,10 @@ export class StorageSecureKeyError extends Error {
 
 const notSaved = 'Error while save in storage secure key.';
 
-/** Keeps values on the phone from one start to the next. What it keeps is never logged, nor are its keys. */
+/**
+ * Keeps values on the phone from one start to the next. What it keeps is never logged, nor are its keys. A change
+ * answers whether the phone made it: without it, such as on a full phone, the application goes on.
+ */
 export class AppStorage {
   private password: string | null = null;
   private lastChange: Promise<unknown> = Promise.resolve();
@@ -76,8 +78,7 @@ export class AppStorage {
       if (text === null) return preferences.remove(this.keyOf(key));
       if (!isEncrypted(key, options)) return preferences.write(this.keyOf(key), text);
       const cipherText = await secureKeys.encryptDataWithAES(text, this.password);
-      if (cipherText === null) throw new HostError('failed', 'Unable to encrypt a value.');
-      return preferences.write(this.keyOf(key), cipherText);
+      return cipherText !== null && preferences.write(this.keyOf(key), cipherText);
     });
   }
 
@@ -146,7 +147,15 @@ export class AppStorage {
 
   /** One after the other, so that of two quick changes the later one stays. */
   private change(run: () => Promise<boolean>): Promise<boolean> {
-    const change = this.lastChange.then(run, run);
+    const change = this.lastChange.then(async () => {
+      try {
+        if (await run()) return true;
+        appLogger('STORAGE').warning('The phone did not keep a change.');
+      } catch (error) {
+        appLogger('STORAGE').warning('The phone did not keep a change.', error);
+      }
+      return false;
+    });
     this.lastChange = change;
     return change;
   }

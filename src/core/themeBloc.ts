@@ -28,12 +28,7 @@ export class ThemeBloc<T extends Named = Named> extends SelectionBloc<T, ThemeSt
       this.addState(new ThemeErrorState(`Unable to find theme: ${theme.name}`));
       return;
     }
-    try {
-      await this.choose(theme);
-    } catch (error) {
-      // The customer sees the theme all the same; only the next start does not know it.
-      appLogger().severe('Unable to save theme.', error);
-    }
+    await this.choose(theme);
     await delay(200);
     this.addState(new ThemeChangedState());
   }

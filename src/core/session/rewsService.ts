@@ -74,12 +74,8 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
   async updateRews(resource: RewsResource): Promise<void> {
     appLogger().info(`Update rews: RewsResource.${resource}`);
     RestResponseCache.invalidateResource(rewsPath(resource));
-    try {
-      if (resource === 'atms') await appStorage.remove(StorageKey.ATMS);
-      if (resource === 'departments') await appStorage.remove(StorageKey.DEPARTMENTS);
-    } catch (error) {
-      appLogger().warning('Unable to remove an old list.', error);
-    }
+    if (resource === 'atms') await appStorage.remove(StorageKey.ATMS);
+    if (resource === 'departments') await appStorage.remove(StorageKey.DEPARTMENTS);
     this.addState(new RewsChangedState(resource));
   }
 

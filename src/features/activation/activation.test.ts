@@ -11,7 +11,7 @@ import {
   ActivationBloc,
   ActivationCodeErrorState,
   ActivationDoneState,
-  type ActivationErrorState,
+  ActivationErrorState,
   ActivationUnavailableState,
   ActivationUnsupportedCodeState,
 } from './activationBloc.ts';
@@ -67,6 +67,15 @@ it('sends nothing more when it is started twice', async () => {
     'mobile-devices/register/challenge',
     'mobile-devices/register/response',
   ]);
+});
+
+it('does not use up the code on a phone that cannot keep the activation', async () => {
+  const { activationCode, pin } = world.bank.customer;
+  world.phoneAnswers('write', () => false);
+  activation.setCode(activationCode);
+  await activation.activate(pin);
+  expect(activation.currentState).toBeInstanceOf(ActivationErrorState);
+  expect(paths()).not.toContain('mobile-devices/register');
 });
 
 it('asks no bank that is not the right one', async () => {
