@@ -29,6 +29,12 @@ export interface World {
   phoneAnswers(method: string, answer: (args: HostValues, options?: CallOptions) => unknown): void;
   /** From now on the bank answers so at this path, such as "system/mobile". */
   bankAnswers(path: string, body: unknown): void;
+  /** The same for a list whose rows may change meanwhile: the answer holds the page that is asked for. */
+  bankLists(
+    path: string,
+    items: string,
+    rows: () => { rows: readonly unknown[]; count?: number | null },
+  ): void;
   /** Binds the phone to the bank, as the customer does it once. Start the application first. */
   activate(): Promise<void>;
   /** On an activated phone. */
@@ -51,6 +57,7 @@ export async function openWorld(options: Pick<PhoneOptions, 'device'> = {}): Pro
     settings,
     phoneAnswers,
     bankAnswers,
+    bankLists,
     activate: () => activate(bank),
     logIn: () => logIn(bank),
     async close() {
@@ -91,12 +98,23 @@ function phoneAnswers(method: string, answer: (args: HostValues, options?: CallO
   });
 }
 
-function bankAnswers(path: string, body: unknown): void {
-  phoneAnswers('send', ({ url }, options) => {
-    if (!new URL(String(url)).pathname.endsWith(`/${path}`)) return undefined;
+const bankAnswers = (path: string, body: unknown): void => answerAt(path, () => body);
+
+function answerAt(path: string, bodyFor: (query: string) => unknown): void {
+  phoneAnswers('send', (args, options) => {
+    const { pathname, search } = new URL(String(args.url));
+    if (!pathname.endsWith(`/${path}`)) return undefined;
     options?.onPart?.({ status: 200, reason: 'OK', headers: [['Content-Type', 'application/json']] });
-    options?.onPart?.(new TextEncoder().encode(JSON.stringify(body)));
+    options?.onPart?.(new TextEncoder().encode(JSON.stringify(bodyFor(search))));
     return null;
+  });
+}
+
+function bankLists(path: string, items: string, list: Parameters<World['bankLists']>[2]): void {
+  answerAt(path, (query) => {
+    const { rows, count = rows.length } = list();
+    const [, page = 1, size = rows.length] = query.match(/page=(\d+),(\d+)/)?.map(Number) ?? [];
+    return { count, summary: [], [items]: rows.slice((page - 1) * size, page * size) };
   });
 }
 

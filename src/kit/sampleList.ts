@@ -49,7 +49,7 @@ export class SampleList extends HoldingBloc<PageState<Operation>> {
     const list = this.currentState?.list ?? nothingYet;
     this.addState(new PageStateLoading(list));
     await delay(50);
-    if (list.pages === 2 && !this.hasFailed) {
+    if (list.items.length === 2 * this.pageSize && !this.hasFailed) {
       this.hasFailed = true;
       this.addState(new PageStateError(list, 'Bank nie odpowiada.'));
       return;
@@ -58,8 +58,6 @@ export class SampleList extends HoldingBloc<PageState<Operation>> {
     const page = Array.from({ length: count }, (_, index) => operation(list.items.length + index));
     const items = [...list.items, ...page];
     const hasMore = items.length < this.size;
-    this.addState(
-      new PageStateContent({ items, pages: list.pages + 1, hasMore, count: this.size, sums: [] }),
-    );
+    this.addState(new PageStateContent({ items, rows: items, hasMore, count: this.size, sums: [] }));
   }
 }

@@ -11,9 +11,9 @@ export async function fetchItem<T extends object>(
   key: keyof T,
   id: number,
 ): Promise<T | null> {
-  const request = definition.request(buildQuery(definition, [], 1)).setCacheEnabled(false);
+  const request = definition.request(buildQuery(definition, [])).setCacheEnabled(false);
   const page = await sendForList(request, definition);
-  const own = page?.items.find((item) => item[key] === id);
-  if (!own && page && page.items.length > 0) throw new AnswerError('The answer holds other items only.');
+  const own = page?.rows.find((item) => item?.[key] === id);
+  if (!own && page && page.rows.length > 0) throw new AnswerError('The answer holds other items only.');
   return own ?? null;
 }

@@ -6,6 +6,7 @@ import { readRecord } from '../../registry/record.ts';
 import { appLogger } from '../log.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
+import type { Rows } from './rows.ts';
 
 /** Where the rows of a list's answer stand, and what each of them is. */
 export interface ListRows<T extends object> {
@@ -18,15 +19,13 @@ export interface ListRows<T extends object> {
 }
 
 export interface ListPage<T> {
-  readonly items: readonly T[];
+  readonly rows: Rows<T>;
   /** How many items the bank holds under the same filters; `null` when it does not say. */
   readonly count: number | null;
   readonly sums: readonly AmountWithCurrency[];
-  /** False when rows are missing that could not be read. */
-  readonly isWhole: boolean;
 }
 
-export const emptyPage: ListPage<never> = { items: [], count: 0, sums: [], isWhole: true };
+export const emptyPage: ListPage<never> = { rows: [], count: 0, sums: [] };
 
 /**
  * Asks the bank for a list or a page of it; `null` when it has no content. A row that cannot be read costs the
@@ -41,17 +40,12 @@ export async function sendForList<T extends object>(
   const type = request.answer as new () => PagedListResponse;
   const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''));
   const given = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
-  const items = given ?? (rows.pageSize === 0 ? [] : null);
-  if (!items) throw new AnswerError('The answer is no list.');
-  return {
-    items: items.filter((item) => item !== null),
-    count: answer.count,
-    sums: readSums(answer, rows.sums),
-    isWhole: data !== null,
-  };
+  const found = given ?? (rows.pageSize === 0 ? [] : null);
+  if (!found) throw new AnswerError('The answer is no list.');
+  return { rows: found, count: answer.count, sums: readSums(answer, rows.sums) };
 }
 
-/** For an answer that cannot be read as a whole: without the rows that are to blame. The log tells why. */
+/** For an answer that cannot be read as a whole: `null` stands for the rows that are to blame. The log tells why. */
 export function readRowByRow<A extends object>(
   type: new () => A,
   { items, record }: ListRows<object>,
@@ -59,14 +53,16 @@ export function readRowByRow<A extends object>(
 ): A {
   const rows = answer instanceof Map ? answer.get(items) : null;
   if (!(answer instanceof Map) || !Array.isArray(rows)) throw new AnswerError('The answer is no list.');
-  const readable = rows.filter((row) => {
+  const readable = rows.map((row) => {
     try {
-      return readRecord(record, encodeJson(row));
+      readRecord(record, encodeJson(row));
+      return row;
     } catch {
-      return false;
+      return null;
     }
   });
-  if (rows.length > 0 && readable.length === 0) throw new AnswerError('No row of the answer can be read.');
+  if (rows.length > 0 && readable.every((row) => row === null))
+    throw new AnswerError('No row of the answer can be read.');
   return readRecord(type, encodeJson(answer.set(items, readable)));
 }
 

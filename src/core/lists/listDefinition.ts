@@ -21,8 +21,16 @@ export interface ListDefinition<T extends object> extends ListRows<T> {
   readonly groups?: Partial<Record<FilterGroup, ListQuery>>;
   /** `null`: the bank answers the whole list at once; 0: its sums alone. */
   readonly pageSize: number | null;
-  /** The list starts anew when the bank announces a change of one of these. */
+  /** Nobody asks for more than the first page. */
+  readonly isOnePage?: boolean;
+  /** The list asks anew when the bank announces a change of one of these. */
   readonly watches?: readonly RewsResource[];
+}
+
+/** Pages are counted from 1. */
+export interface Pager {
+  readonly page: number;
+  readonly size: number;
 }
 
 type AnswerWith<K extends string, T> = PagedListResponse & { [key in K]: (T | null)[] | null };
@@ -37,22 +45,26 @@ export function defineList<K extends string, T extends object>(
   return { pageSize: 10, ...rest, request, items, record };
 }
 
-/** The query for one page. `chosen` is what the customer's forms ask for. */
+/** The query for one page, by itself the first. `chosen` is what the customer's forms ask for. */
 export function buildQuery(
   definition: ListDefinition<object>,
   chosen: readonly ListQuery[],
-  page: number,
+  pager: Pager | null = firstPage(definition),
 ): RestListQuery {
-  const { sort = [], sums, pageSize: size } = definition;
+  const { sort = [], sums } = definition;
   const chosenSort = chosen.flatMap((query) => query.sorters);
   const sorter = chosenSort.length > 0 ? chosenSort : [...sort];
   return new RestListQuery({
     filters: buildFilters(definition, chosen),
     summary: sums ? [sumOf(sums.field), ...(sums.currency ? [] : [groupedBy('currency')])] : [],
     sorter: sorter.length > 0 ? sorter : null,
-    pager: size === null ? null : new RestPager({ page, size }),
+    pager: pager && new RestPager(pager),
   });
 }
+
+/** `null`: all of it. */
+export const firstPage = ({ pageSize: size }: ListDefinition<object>): Pager | null =>
+  size === null ? null : { page: 1, size };
 
 export function buildFilters(
   { filters = [], lastFilters = [] }: ListDefinition<object>,

@@ -93,6 +93,7 @@ export const lists = {
       filters: [filterById('accountId', accountId)],
       sort: latestDocuments,
       pageSize: 3,
+      isOnePage: true,
       watches: ['history'],
     }),
 
@@ -130,6 +131,7 @@ export const lists = {
     defineList(fetchCardHistory, 'cardsHistory', CardHistoryItem, {
       filters: [filterById('cardId', cardId)],
       pageSize: 3,
+      isOnePage: true,
       watches: ['cardsHistory'],
     }),
 
@@ -182,6 +184,7 @@ export const lists = {
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('-documentDate')],
       pageSize: 3,
+      isOnePage: true,
       watches: ['credits'],
     }),
 
@@ -231,6 +234,7 @@ export const lists = {
       sort: [sortBy('-paymentDate')],
       sums: { field: 'amount' },
       pageSize: 2,
+      isOnePage: true,
       watches: ['orders'],
     }),
 
@@ -257,6 +261,7 @@ export const lists = {
       filters: withStatus('status', statuses),
       sums: { field: 'amount' },
       pageSize: 2,
+      isOnePage: true,
       watches: ['ordersPackages'],
     }),
 
@@ -303,6 +308,7 @@ export const lists = {
     defineList((query) => fetchTemplates().setListQuery(query), 'templates', RecipientTemplate, {
       filters: [filterByIds('orderType', orderTypes)],
       pageSize: all,
+      isOnePage: true,
       watches: ['templates'],
     }),
 
@@ -313,6 +319,7 @@ export const lists = {
       MobileRechargeRecipient,
       {
         pageSize: all,
+        isOnePage: true,
         watches: ['templates'],
       },
     ),

@@ -12,7 +12,13 @@ import { defineList } from './listDefinition.ts';
 import { lists } from './lists.ts';
 import { MergedListBloc } from './mergedListBloc.ts';
 import { PagedListBloc } from './pagedListBloc.ts';
-import { PageStateContent, PageStateError, PageStateLoading, PageStateNoContent } from './pageState.ts';
+import {
+  PageStateContent,
+  PageStateError,
+  PageStateLoading,
+  PageStateNoContent,
+  PageStateOutdated,
+} from './pageState.ts';
 
 /** The pages of each list: the days of their two items, "" for no content, "fails" for a refusal. */
 type Pages = Record<string, string[]>;
@@ -26,15 +32,20 @@ const opened: { dispose(): void }[] = [];
 beforeAll(async () => {
   world = await openCustomersWorld();
   world.phoneAnswers('send', ({ url }, options) => {
-    const [, name = '', page] = String(url).match(/\/small-(\w)\?.*page=(\d+)/) ?? [];
-    if (!page) return undefined;
-    asked.push(name + page);
-    const days = pages[name]![Number(page) - 1]!;
-    const status = days === 'fails' ? 400 : days ? 200 : 204;
+    const [, name = '', size] = String(url).match(/\/small-(\w)\?.*page=1,(\d+)/) ?? [];
+    if (!size) return undefined;
+    // Whoever wants more than the first page asks for all that there is.
+    const isFirst = size === '2';
+    asked.push(`${name}${isFirst ? 1 : 2}`);
+    const given = pages[name]!;
+    const wanted = isFirst ? given.slice(0, 1) : given;
+    const days = wanted.join(' ').trim();
+    const status = days.includes('fails') ? 400 : days ? 200 : 204;
     options?.onPart?.({ status, reason: '', headers: [['Content-Type', 'application/json']] });
     const results = days.split(' ').map((day) => ({ title: name + day, bankNewsDate: day }));
     const refusal = { errors: [{ message: 'Zajęte.', code: 1 }] };
-    const body = status === 400 ? refusal : { count: pages[name]!.length * 2, summary: [], results };
+    const count = given.join(' ').split(' ').length;
+    const body = status === 400 ? refusal : { count, summary: [], results };
     if (status !== 204) options?.onPart?.(new TextEncoder().encode(JSON.stringify(body)));
     return null;
   });
@@ -112,7 +123,7 @@ it.each<[string, Pages, string[]]>([
 });
 
 it('keeps what it shows when a list fails, and asks that list again when told', async () => {
-  const { merged } = open({ a: ['19 15'], b: ['fails', 'fails'] });
+  const { merged } = open({ a: ['19 15'], b: ['fails', 'fails fails'] });
   await merged.loadNextPageIfAllowed();
   expect([state(merged), titles(merged), takeAsked()]).toEqual([PageStateError, '', 'a1 b1']);
   pages.b![0] = '18 17';
@@ -132,22 +143,27 @@ it('keeps what it shows when a list fails, and asks that list again when told', 
   ]);
 });
 
-it('follows a list that starts anew, and ends with all of them', async () => {
-  const { merged, children } = open({ a: ['19 17', '14 12'], b: ['18 13'] });
+it('keeps its rows while one of its lists asks anew, and ends with all of them', async () => {
+  const { merged, children } = open({ a: ['19 05', '04 03'], b: ['18 17'] });
   await merged.loadNextPageIfAllowed();
-  await merged.loadNextPageIfAllowed();
-  expect([titles(merged), takeAsked()]).toEqual(['a19 b18 a17 a14 b13 a12', 'a1 a2 b1']);
-  pages.a = ['20 19', '17 14'];
+  expect([titles(merged), takeAsked()]).toEqual(['a19 b18 b17 a05', 'a1 b1']);
+  pages.a = ['20 19', '05 04'];
   const states: unknown[] = [];
   merged.stateStream.subscribe((next) => states.push([next.constructor, next.list.items.length]));
   await children[0]!.reload();
   expect(states.slice(1)).toEqual([
-    [PageStateLoading, 0],
-    [PageStateContent, 2],
+    [PageStateLoading, 4],
+    [PageStateContent, 5],
   ]);
-  expect([titles(merged), takeAsked()]).toEqual(['a20 a19', 'a1']);
-  await merged.loadNextPageIfAllowed();
-  expect([titles(merged), takeAsked()]).toEqual(['a20 a19 b18 a17 a14 b13', 'a2']);
+  expect([titles(merged), takeAsked()]).toEqual(['a20 a19 b18 b17 a05', 'a2']);
+
+  pages.b = ['fails'];
+  await children[1]!.reload();
+  expect([state(merged), titles(merged)]).toEqual([PageStateOutdated, 'a20 a19 b18 b17 a05']);
+  pages.b = ['21'];
+  takeAsked();
+  await merged.loadNextPage();
+  expect([state(merged), titles(merged), takeAsked()]).toEqual([PageStateContent, 'b21 a20 a19 a05', 'b2']);
 
   merged.dispose();
   expect(children.map(({ isClosed }) => isClosed)).toEqual([true, true]);

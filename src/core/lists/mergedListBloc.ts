@@ -7,6 +7,7 @@ import {
   PageStateError,
   PageStateLoading,
   PageStateNoContent,
+  PageStateOutdated,
 } from './pageState.ts';
 
 /** Lists of different items fit where one of all their kinds is wanted. */
@@ -52,38 +53,36 @@ export class MergedListBloc<T extends object> extends HoldingBloc<PageState<T>> 
   }
 
   /** Asks only the lists without whose next page nothing more can be shown. */
-  loadNextPageIfAllowed(): Promise<void> {
-    return this.ask((list) => list.loadNextPageIfAllowed());
+  async loadNextPageIfAllowed(): Promise<void> {
+    // The lists that are not asked would keep what they hold of another profile.
+    if (!RestResponseCache.isSessionOf(this.session)) await this.reload();
+    else await Promise.all(this.merge().awaited.map((list) => list.loadNextPageIfAllowed()));
   }
 
-  /** Also asks again for the pages that failed; those on their way go on. */
-  loadNextPage(): Promise<void> {
-    return this.ask((list) =>
-      list.currentState instanceof PageStateError ? list.loadNextPage() : list.loadNextPageIfAllowed(),
-    );
+  /** Also asks again for what failed; what is on its way goes on. */
+  async loadNextPage(): Promise<void> {
+    const failed = this.lists.filter(({ currentState }) => currentState instanceof PageStateError);
+    if (failed.length === 0 || !RestResponseCache.isSessionOf(this.session))
+      await this.loadNextPageIfAllowed();
+    else await Promise.all(failed.map((list) => list.loadNextPage()));
   }
 
-  /** Starts anew with what the bank holds now. */
+  /** Asks anew for all that is shown, which stays until the answers are there. */
   async reload(): Promise<void> {
     this.session = RestResponseCache.now;
     await Promise.all(this.lists.map((list) => list.reload()));
   }
 
-  private async ask(load: (list: ChildList<T>) => Promise<void>): Promise<void> {
-    // The lists that are not asked would keep what they hold of another profile.
-    if (!RestResponseCache.isSessionOf(this.session)) await this.reload();
-    else await Promise.all(this.merge().awaited.map(load));
-  }
-
   private show(): void {
     const { items, awaited } = this.merge();
-    const total = (of: 'pages' | 'count') =>
-      this.lists.reduce((sum, { currentState }) => sum + (currentState?.list[of] ?? 0), 0);
+    const states = this.lists.map(({ currentState }) => currentState);
+    const count = states.reduce((sum, state) => sum + (state?.list.count ?? 0), 0);
     const hasMore = awaited.length > 0;
-    const list = { items, hasMore, pages: total('pages'), count: total('count'), sums: [] };
-    const states = awaited.map(({ currentState }) => currentState);
+    const list = { items, rows: items, hasMore, count, sums: [] };
+    const outdated = states.find((state) => state instanceof PageStateOutdated);
     const failed = states.find((state) => state instanceof PageStateError);
-    if (failed) this.addState(new PageStateError(list, failed.message));
+    if (outdated) this.addState(new PageStateOutdated(list, outdated.message));
+    else if (failed) this.addState(new PageStateError(list, failed.message));
     else if (states.some((state) => state instanceof PageStateLoading))
       this.addState(new PageStateLoading(list));
     else if (items.length > 0 || hasMore) this.addState(new PageStateContent(list));

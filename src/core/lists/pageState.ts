@@ -1,18 +1,22 @@
 import type { AmountWithCurrency } from '../../models/accounts.ts';
 import { BlocState } from '../bloc/blocBase.ts';
+import type { Rows } from './rows.ts';
 
 /** What a list has received so far. */
 export interface LoadedList<T> {
   readonly items: readonly T[];
-  readonly pages: number;
+  /** What the bank has sent, before any of it was completed or left out. */
+  readonly rows: Rows<T>;
   readonly hasMore: boolean;
   /** How many items the bank holds under the same filters. */
   readonly count: number;
   /** What all of these come to, by currency; only some lists are summed. */
   readonly sums: readonly AmountWithCurrency[];
+  /** What the last day comes to, with what is not loaded yet; only some lists ask for it. */
+  readonly lastDaySum?: number;
 }
 
-export const nothingYet: LoadedList<never> = { items: [], pages: 0, hasMore: true, count: 0, sums: [] };
+export const nothingYet: LoadedList<never> = { items: [], rows: [], hasMore: true, count: 0, sums: [] };
 
 /** Where a list stands. Every state carries what was loaded before: a page that fails takes nothing away. */
 export abstract class PageState<T = unknown> extends BlocState {
@@ -21,7 +25,7 @@ export abstract class PageState<T = unknown> extends BlocState {
   }
 }
 
-/** The next page is on its way, or the first one. */
+/** The next page is on its way, or all of what is shown. */
 export class PageStateLoading<T = unknown> extends PageState<T> {}
 
 export class PageStateContent<T = unknown> extends PageState<T> {}

@@ -7,8 +7,9 @@ import { appLogger } from '../log.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 import { AclService } from '../rights/aclService.ts';
 import { watchResources } from '../session/rewsService.ts';
+import { fetchAnew, fetchNext } from './fetchRows.ts';
 import { emptyPage, type ListPage, sendForList } from './listAnswer.ts';
-import { buildFilters, buildQuery, type ListDefinition } from './listDefinition.ts';
+import { buildFilters, buildQuery, type ListDefinition, type Pager } from './listDefinition.ts';
 import type { FilterGroup, ListQuery } from './listFilters.ts';
 import {
   type LoadedList,
@@ -18,7 +19,9 @@ import {
   PageStateError,
   PageStateLoading,
   PageStateNoContent,
+  PageStateOutdated,
 } from './pageState.ts';
+import { keepKnownRows } from './rows.ts';
 
 /** The bank announces changes of these; what was kept of other paths may be old. */
 const announcedPaths = new Set(rewsResources.map(rewsPath));
@@ -30,6 +33,8 @@ const announcedPaths = new Set(rewsResources.map(rewsPath));
 export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
   private readonly groups: Map<string, ListQuery>;
   private session = RestResponseCache.now;
+  /** What is shown may have changed at the bank: the next request asks for all of it. */
+  private isOutdated = false;
 
   constructor(protected readonly definition: ListDefinition<T>) {
     super();
@@ -43,23 +48,24 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
     return this.isReady && (this.currentState?.list.hasMore ?? true);
   }
 
-  /** Does nothing while a page is on its way, and after a failure: then the customer decides. */
+  /** Does nothing while something is on its way, and after a failure: then the customer decides. */
   async loadNextPageIfAllowed(): Promise<void> {
     const state = this.currentState;
     const isWaiting = state instanceof PageStateLoading || state instanceof PageStateError;
     if (!isWaiting && this.canRequestNextPage) await this.loadNextPage();
   }
 
-  /** Also asks again for the page that failed. A second call takes the place of the first. */
+  /** Also asks again for what failed. A second call takes the place of the first. */
   async loadNextPage(): Promise<void> {
     // What came in an earlier session belongs to another profile.
     if (!RestResponseCache.isSessionOf(this.session)) await this.restart();
     else await this.load(this.currentState?.list ?? nothingYet);
   }
 
-  /** Starts anew with what the bank holds now. A second call takes the place of the first. */
+  /** Asks anew for all that is shown, which stays until the answer is there. */
   reload(): Promise<void> {
-    return this.restart({ afresh: true });
+    this.isOutdated = true;
+    return this.loadNextPage();
   }
 
   filterGroup(group: FilterGroup): ListQuery | null {
@@ -89,64 +95,74 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
 
   /** Asks for all that the list shows, in its order and without pages. */
   protected get wholeQuery(): RestListQuery {
-    return buildQuery({ ...this.definition, pageSize: null }, [...this.groups.values()], 1);
+    return buildQuery(this.definition, [...this.groups.values()], null);
   }
 
-  /** Completes the items of a page before they show. */
-  protected async prepare(page: ListPage<T>, _hasMore: boolean): Promise<readonly T[]> {
-    return page.items;
+  /** Completes the list before it shows. */
+  protected async prepare(list: LoadedList<T>): Promise<LoadedList<T>> {
+    return list;
   }
-
-  /** Forgets what `prepare` worked out from earlier pages. */
-  protected clear(): void {}
 
   private get queryText(): string {
-    return encodeJson(buildQuery(this.definition, [...this.groups.values()], 1));
+    return encodeJson(buildQuery(this.definition, [...this.groups.values()]));
   }
 
-  private restart({ afresh = false } = {}): Promise<void> {
+  private restart(): Promise<void> {
     this.session = RestResponseCache.now;
-    this.clear();
-    return this.load(nothingYet, afresh);
+    return this.load(nothingYet);
   }
 
-  private async load(loaded: LoadedList<T>, afresh = false): Promise<void> {
+  private async load(held: LoadedList<T>): Promise<void> {
     if (!this.isReady) return;
-    if (this.currentState instanceof PageStateLoading)
-      appLogger().info(`Cancelling ongoing request from ${this}`);
-    this.addState(new PageStateLoading(loaded));
+    const state = this.currentState;
+    if (state instanceof PageStateLoading) appLogger().info(`Cancelling ongoing request from ${this}`);
+    // That there is nothing holds until the bank says otherwise.
+    const isKnownEmpty = state instanceof PageStateNoContent && state.list === held;
+    if (!isKnownEmpty) this.addState(new PageStateLoading(held));
     await this.loadNewest(
       'loadNextPage',
       async (isNewest) => {
-        const page = await this.fetchPage(loaded.pages + 1, afresh);
-        return isNewest() ? this.showPage(loaded, page) : null;
+        const fetched = await this.fetchList(held, isNewest);
+        if (!fetched || !isNewest()) return null;
+        const list = await this.prepare(fetched);
+        if (!isNewest()) return null;
+        this.isOutdated = false;
+        // Rows that come again are the same objects, also when `prepare` made them anew.
+        const items = list.items === fetched.items ? list.items : keepKnownRows(held.items, list.items);
+        return items.length > 0 || list.hasMore
+          ? new PageStateContent({ ...list, items })
+          : new PageStateNoContent(list);
       },
-      (message) => new PageStateError(loaded, message),
+      (message) =>
+        this.isOutdated && held.items.length > 0
+          ? new PageStateOutdated(held, message)
+          : new PageStateError(held, message),
     );
   }
 
-  private async fetchPage(number: number, afresh: boolean): Promise<ListPage<T>> {
-    const { rights, request: describe } = this.definition;
-    if (rights && !(await blocProvider.get(AclService).checkAccessAll(rights)))
-      throw new Error('Wygląda na to, że nie masz uprawnień, aby wyświetlić te dane.');
-    const request = describe(buildQuery(this.definition, [...this.groups.values()], number));
-    if (afresh) RestResponseCache.invalidateResource(request.path);
-    // A list opens with what was kept of it; the rest of a long one would only fill the memory.
-    request.setCacheEnabled(number === 1 && announcedPaths.has(request.path));
-    appLogger().info(`Requesting page ${number} of ${this}`);
-    return (await sendForList(request, this.definition)) ?? emptyPage;
+  private async fetchList(held: LoadedList<T>, isNewest: () => boolean): Promise<LoadedList<T> | null> {
+    const ask = (pager: Pager | null) => this.fetchPage(pager);
+    if (this.isOutdated) return fetchAnew(this.definition, held, ask);
+    let list = await fetchNext(this.definition, held, ask);
+    if (!isNewest()) return null;
+    if (!list) {
+      this.isOutdated = true;
+      list = await fetchAnew(this.definition, held, ask, this.definition.pageSize!);
+    }
+    // Not every bank has as many rows as it counts.
+    return list.rows.length > held.rows.length ? list : { ...list, hasMore: false };
   }
 
-  private async showPage(loaded: LoadedList<T>, page: ListPage<T>): Promise<PageState<T>> {
-    const pages = loaded.pages + 1;
-    const { pageSize } = this.definition;
-    // A bank that does not count may have more as long as its pages are full.
-    const isFull = page.items.length === pageSize;
-    const hasMore = !!pageSize && (page.count === null ? isFull : pages * pageSize < page.count);
-    const items = [...loaded.items, ...(await this.prepare(page, hasMore))];
-    // A list that has become shorter meanwhile ends with an empty answer.
-    const { count, sums } = page.count === 0 ? loaded : page;
-    const list = { items, pages, hasMore, count: count ?? items.length, sums };
-    return items.length > 0 || hasMore ? new PageStateContent(list) : new PageStateNoContent(list);
+  private async fetchPage(pager: Pager | null): Promise<ListPage<T>> {
+    const { rights, request: describe, pageSize } = this.definition;
+    if (rights && !(await blocProvider.get(AclService).checkAccessAll(rights)))
+      throw new Error('Wygląda na to, że nie masz uprawnień, aby wyświetlić te dane.');
+    const request = describe(buildQuery(this.definition, [...this.groups.values()], pager));
+    if (this.isOutdated) RestResponseCache.invalidateResource(request.path);
+    // A list opens with what was kept of it; the rest of a long one would only fill the memory.
+    const isFirst = !pager || (pager.page === 1 && pager.size === pageSize);
+    request.setCacheEnabled(isFirst && announcedPaths.has(request.path));
+    appLogger().info(`Requesting page ${pager ? `${pager.page},${pager.size}` : 'of all'} of ${this}`);
+    return (await sendForList(request, this.definition)) ?? emptyPage;
   }
 }

@@ -3,6 +3,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { FailedState } from '../../core/bloc/loadState.ts';
 import { sendForList } from '../../core/lists/listAnswer.ts';
+import { readableRows } from '../../core/lists/rows.ts';
 import { watchResources } from '../../core/session/rewsService.ts';
 import { AccountModel } from '../../models/accounts.ts';
 
@@ -60,7 +61,8 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
   protected async fetch(isRetry: boolean): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
     const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isRetry), rows);
-    return answer?.items.length ? answer.items : this.current;
+    const accounts = readableRows(answer?.rows ?? []);
+    return accounts.length > 0 ? accounts : this.current;
   }
 }
 

@@ -1,6 +1,6 @@
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
-import { PageStateLoading } from '../../core/lists/pageState.ts';
+import { type LoadedList, PageStateLoading } from '../../core/lists/pageState.ts';
 import type { AccountModel } from '../../models/accounts.ts';
 import { accountBloc } from './accountBloc.ts';
 
@@ -21,7 +21,7 @@ export class AccountListBloc extends PagedListBloc<AccountModel> {
     await super.loadNextPage();
   }
 
-  protected override prepare(): Promise<readonly AccountModel[]> {
-    return accountBloc().requireAccounts();
+  protected override async prepare(list: LoadedList<AccountModel>): Promise<LoadedList<AccountModel>> {
+    return { ...list, items: await accountBloc().requireAccounts() };
   }
 }

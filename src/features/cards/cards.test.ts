@@ -50,25 +50,21 @@ it('asks anew each time where the bank has put a statement', async () => {
 });
 
 it('sums up a day once all of its operations are there', async () => {
-  const page = (...days: number[]) => ({
-    count: 25,
-    cardsHistory: days.map((day) => ({ documentDate: `2026-03-${day}`, amount: -day })),
-  });
+  const days = (...days: number[]) => days.map((day) => ({ documentDate: `2026-03-${day}`, amount: -day }));
+  let rows: unknown[] = days(12, 12, 12, 12, 12, 12, 12, 12, 12, 11, 11, 10);
+  world.bankLists('cards-history', 'cardsHistory', () => ({ rows }));
   const history = new CardHistoryListBloc(4701);
-  const sums = () => [12, 11, 10].map((day) => history.daySum(`2026-03-${day}`));
-  const steps = [
-    { answer: page(12, 12, 11), known: [-24, null, null] },
-    { answer: page(11, 11), known: [-24, null, null] },
-    { answer: page(11, 10), known: [-24, -44, -10] },
-  ];
-  for (const { answer, known } of steps) {
-    world.bankAnswers('cards-history', answer);
-    await history.loadNextPageIfAllowed();
-    expect(sums()).toEqual(known);
-  }
-  world.bankAnswers('cards-history', page(12));
-  await history.reload();
-  expect(history.currentState!.list.items).toHaveLength(1);
-  expect(sums()).toEqual([null, null, null]);
+  const sums = () => [13, 12, 11, 10].map((day) => history.daySum(`2026-03-${day}`));
+  await history.loadNextPageIfAllowed();
+  expect(sums()).toEqual([null, -108, null, null]);
+  await history.loadNextPageIfAllowed();
+  expect(sums()).toEqual([null, -108, -22, -10]);
+
+  // What cannot be read is of the 13th or of the 12th.
+  rows = [...days(13), { amount: 'x' }, ...days(12, 11, 10)];
+  const reload = history.reload();
+  expect(sums()).toEqual([null, -108, -22, -10]);
+  await reload;
+  expect(sums()).toEqual([null, null, -11, -10]);
   history.dispose();
 });

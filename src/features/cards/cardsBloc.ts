@@ -1,15 +1,16 @@
-import type { ListPage } from '../../core/lists/listAnswer.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import type { LoadedList } from '../../core/lists/pageState.ts';
 import { appLogger } from '../../core/log.ts';
 import { Card } from '../../models/cards.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 
 /** Cards whose sums are in the currency of their account. */
 export class CardsBloc extends PagedListBloc<Card> {
-  protected override prepare({ items }: ListPage<Card>): Promise<readonly Card[]> {
-    const known = knownCards(items);
+  protected override async prepare(list: LoadedList<Card>): Promise<LoadedList<Card>> {
+    const known = knownCards(list.items);
     // Where no other card is left to show, the unknown one is an error.
-    return Promise.all((known.length > 0 ? known : items).map(withCurrency));
+    const shown = known.length > 0 ? known : list.items;
+    return { ...list, items: await Promise.all(shown.map(withCurrency)) };
   }
 }
 

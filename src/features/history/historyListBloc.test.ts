@@ -26,10 +26,7 @@ const choose = (...more: ReturnType<typeof filterBy>[]) =>
     filters: [filterBy('accountId', '=', account), ...more],
     sorters: [],
   });
-const loaded = (pages: number) =>
-  expect
-    .poll(() => [history.currentState?.constructor, history.currentState?.list.pages])
-    .toEqual([PageStateContent, pages]);
+const loaded = () => expect.poll(() => history.currentState).toBeInstanceOf(PageStateContent);
 const requestsFor = (what: string) => world.bank.requests.filter(({ query }) => query.includes(what)).length;
 
 it('sums each day as a whole, with at most one more request for a page', async () => {
@@ -38,10 +35,9 @@ it('sums each day as a whole, with at most one more request for a page', async (
   expect(world.bank.requests).toHaveLength(0);
 
   choose();
-  await loaded(1);
-  for (let page = 2; page <= 6; page++) await history.loadNextPageIfAllowed();
+  await loaded();
+  while (history.currentState!.list.items.length < 60) await history.loadNextPageIfAllowed();
   const { items } = history.currentState!.list;
-  expect(items).toHaveLength(60);
   const whole = new Map<string, number>();
   for (const { documentDate, amount } of items)
     whole.set(documentDate!, (whole.get(documentDate!) ?? 0) + amount!);
@@ -49,32 +45,33 @@ it('sums each day as a whole, with at most one more request for a page', async (
   expect(whole.size).toBeGreaterThan(10);
   for (const [day, sum] of whole) expect(history.daySum(day), day).toBeCloseTo(sum, 6);
   expect(history.daySum(items.at(-1)!.documentDate)).not.toBeNull();
-  expect([requestsFor(',10'), requestsFor(',0') <= 6]).toEqual([6, true]);
+  expect(requestsFor(',0') * 2).toBeLessThanOrEqual(requestsFor('page='));
 });
 
-it('leaves out a sum that the bank did not give, also after the next page', async () => {
+it('leaves out a sum that the bank did not give, until the whole day is there', async () => {
   world.bank.fail({ kind: 'late', path: 'history' });
   world.bank.fail({ kind: 'error', status: 500, path: 'history' });
   choose();
-  await loaded(1);
+  await loaded();
   const { items } = history.currentState!.list;
   const oldest = items.at(-1)!.documentDate;
-  await history.loadNextPageIfAllowed();
   expect(history.daySum(oldest)).toBeNull();
   expect(history.daySum(items[0]!.documentDate)).not.toBeNull();
+  await history.loadNextPageIfAllowed();
+  expect(history.daySum(oldest)).not.toBeNull();
 });
 
 it('does not sum up operations without a date as one day', async () => {
   const operations = { count: 2, history: [{ amount: -30 }, { amount: 1500 }] };
   world.bank.fail({ kind: 'answer', json: operations, path: 'history' });
   choose();
-  await loaded(1);
+  await loaded();
   expect(history.daySum(null)).toBeNull();
 });
 
 it('sums nothing when filters hide a part of the day', async () => {
   choose(filterBy('discretion', 'null_or_=', 't'));
-  await loaded(1);
+  await loaded();
   expect(history.daySum(history.currentState!.list.items[0]!.documentDate)).toBeNull();
   expect(requestsFor('page=')).toBe(1);
 });

@@ -87,7 +87,7 @@ describe('a form', () => {
     const orders = lists.orders({ statuses: [4, 8] });
     groups = new Map(Object.entries(orders.groups!));
     const asked = () => {
-      const { filters, sorter } = buildQuery(orders, [...groups.values()], 1);
+      const { filters, sorter } = buildQuery(orders, [...groups.values()]);
       return [...filters!, ...sorter!].map((part) =>
         `${part!.field} ${'value' in part! ? part.value : ''}`.trim(),
       );

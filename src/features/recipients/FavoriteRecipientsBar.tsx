@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
-import { PageStateContent, PageStateError, PageStateNoContent } from '../../core/lists/pageState.ts';
+import { PageStateError, PageStateNoContent } from '../../core/lists/pageState.ts';
 import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { RecipientTemplate } from '../../models/recipients.ts';
 import { ActionList } from '../actions/actionList.ts';
@@ -51,9 +51,9 @@ export function FavoriteRecipientsBar({ className }: { className?: string }) {
   const state = useBlocState(recipients, 0);
   const actions = useMemo(() => {
     if (state instanceof PageStateNoContent) return first;
-    return state instanceof PageStateContent ? favoriteRecipientActions(state.list.items) : null;
+    return state?.list.items.length ? favoriteRecipientActions(state.list.items) : null;
   }, [state]);
-  if (state instanceof PageStateError) return null;
+  if (!actions && state instanceof PageStateError) return null;
   if (!actions) return <ActionTilesPlaceholder className={className} />;
   return <ProductActionsBar className={className} list={actions} item={customer} />;
 }

@@ -8,6 +8,7 @@ import {
   PageStateError,
   PageStateLoading,
   PageStateNoContent,
+  PageStateOutdated,
 } from '../../core/lists/pageState.ts';
 import { orderTypes } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
@@ -58,7 +59,7 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
 
   async loadNextPageIfAllowed(): Promise<void> {
     if (!this.canRequestNextPage) return;
-    if (this.currentState instanceof PageStateContent) this.show(this.drawn + portion);
+    if ((this.currentState?.list.count ?? 0) > this.drawn) this.show(this.drawn + portion);
     else await Promise.all(this.sources.map(({ list }) => list.loadNextPageIfAllowed()));
   }
 
@@ -71,20 +72,20 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
   /** Letter case does not matter; an empty text brings all back. */
   search(text: string): void {
     this.wanted = text.trim().toLowerCase();
-    this.show();
+    this.show(portion);
   }
 
   /** From now on only recipients of these kinds show. */
   showOnly(orderTypes: readonly number[]): void {
     this.orderTypes = orderTypes;
-    this.show();
+    this.show(portion);
   }
 
   get isSearching(): boolean {
     return this.wanted !== '';
   }
 
-  private show(drawn = portion): void {
+  private show(drawn = this.drawn): void {
     const lists = this.sources
       .filter(({ types }) => types.some((type) => this.orderTypes.includes(type)))
       .map(({ list }) => list);
@@ -95,11 +96,15 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
       });
     const states = lists.map(({ currentState }) => currentState);
     const failed = states.find((state) => state instanceof PageStateError);
+    const outdated = states.find((state) => state instanceof PageStateOutdated);
     const isLoading = states.some((state) => !state || state instanceof PageStateLoading);
-    const hasMore = isLoading || found.length > drawn;
-    const list = { items: found.slice(0, drawn), pages: 1, hasMore, count: found.length, sums: [] };
+    const isIncomplete = isLoading && states.some((state) => state?.list.hasMore ?? true);
+    const hasMore = isIncomplete || found.length > drawn;
+    const items = found.slice(0, drawn);
+    const list = { items, rows: items, hasMore, count: found.length, sums: [] };
     this.drawn = drawn;
     if (isLoading) this.addState(new PageStateLoading(list));
+    else if (outdated) this.addState(new PageStateOutdated(list, outdated.message));
     else if (found.length > 0) this.addState(new PageStateContent(list));
     // Nobody knows whether there are none.
     else if (failed) this.addState(new PageStateError(list, failed.message));
