@@ -6,12 +6,12 @@ import { PointRow } from './PointRow.tsx';
 /** Branches and cash machines under one another; there may be thousands. */
 export function PointRows({ points }: { points: readonly PointOfService[] }) {
   return (
-    <WindowedRows count={points.length} rowHeight={103}>
-      {(index) => (
-        <div key={points[index]!.id}>
-          {index > 0 && <AppDivider inset />}
-          <PointRow point={points[index]!} />
-        </div>
+    <WindowedRows items={points} rowHeight={103}>
+      {(point, above) => (
+        <>
+          {above && <AppDivider inset />}
+          <PointRow point={point} />
+        </>
       )}
     </WindowedRows>
   );

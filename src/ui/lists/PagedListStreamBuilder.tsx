@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import { useSettledState } from '../../core/bloc/hooks.ts';
 import {
   type LoadedList,
   type PageState,
@@ -8,6 +9,7 @@ import {
   PageStateNoContent,
 } from '../../core/lists/pageState.ts';
 import { BlocStateView } from '../states/BlocStateView.tsx';
+import { ErrorMessageView } from '../states/ErrorMessageView.tsx';
 import type { PagedSource } from './PagedListBody.tsx';
 
 interface PagedListStreamBuilderProps<T extends object> {
@@ -24,6 +26,18 @@ export function PagedListStreamBuilder<T extends object>(props: PagedListStreamB
   useEffect(() => {
     if (!bloc.currentState) void bloc.loadNextPageIfAllowed();
   }, [bloc]);
+  const retry = () => void bloc.loadNextPage();
+  const state = useSettledState<PageState<T>>(bloc, PageStateContent);
+  // What was there stays while the list asks anew, and when that fails.
+  if (state?.list.items.length)
+    return (
+      <>
+        {children(state.list)}
+        {state instanceof PageStateError && (
+          <ErrorMessageView className={props.className} message={state.message} onRetry={retry} />
+        )}
+      </>
+    );
   return (
     <BlocStateView<PageState<T>, PageStateContent<T>, PageStateError<T>>
       bloc={bloc}
@@ -33,7 +47,7 @@ export function PagedListStreamBuilder<T extends object>(props: PagedListStreamB
         noContent: PageStateNoContent,
         error: PageStateError,
       }}
-      onRetry={() => void bloc.loadNextPage()}
+      onRetry={retry}
       {...rest}
     >
       {({ list }) => children(list)}

@@ -1,64 +1,102 @@
-import { type ReactNode, startTransition, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, startTransition, useEffect, useRef, useState } from 'react';
+import { type DrawnRows, drawRows, drawRowsBelow, noRows } from './drawnRows.ts';
 import { Nearness } from './nearness.ts';
+import { SteadyRows } from './SteadyRows.tsx';
+import { isStill, whenStill } from './stillness.ts';
 
 /** As many as a page of the bank's answers. Small enough to be drawn between two frames. */
 const chunkSize = 10;
 
-interface WindowedRowsProps {
-  count: number;
+interface WindowedRowsProps<T> {
+  items: readonly T[];
   /** About how high a row is; right after it was seen once. */
   rowHeight: number;
-  children: (index: number) => ReactNode;
+  /** The row of an item, with what stands between it and the one above. */
+  children: (item: T, above: T | undefined) => ReactNode;
 }
 
-/** Draws only the rows near the screen; empty boxes of their height stand for the others. */
-export function WindowedRows({ count, rowHeight, children }: WindowedRowsProps) {
+/**
+ * Draws only the rows near the screen; empty boxes of their height stand for the others. What the customer sees stays
+ * in its place when the items change.
+ */
+export function WindowedRows<T>({ items, rowHeight, children }: WindowedRowsProps<T>) {
   const [nearness] = useState(() => new Nearness());
   useEffect(() => () => nearness.disconnect(), [nearness]);
-  const starts = Array.from({ length: Math.ceil(count / chunkSize) }, (_, chunk) => chunk * chunkSize);
+  const steady = useRef<SteadyRows>(null);
+  const rows = useDrawnRows(items);
+  const chunks = rows.places.map((place) => Math.floor(place / chunkSize));
+  const starts = [...chunks.keys()].filter((index) => chunks[index] !== chunks[index - 1]);
   return (
-    <div>
-      {starts.map((start) => (
+    <SteadyRows ref={steady}>
+      {starts.map((start, index) => (
         <Chunk
-          key={start}
+          key={chunks[start]}
           nearness={nearness}
-          isNearAtFirst={start === 0}
+          steady={steady}
+          // What comes in above the first rows is drawn at once: so its height is known.
+          isNearAtFirst={chunks[start]! <= 0}
+          rows={rows}
           start={start}
-          end={Math.min(start + chunkSize, count)}
+          end={starts[index + 1] ?? chunks.length}
           rowHeight={rowHeight}
         >
           {children}
         </Chunk>
       ))}
-    </div>
+    </SteadyRows>
   );
 }
 
-interface ChunkProps extends Pick<WindowedRowsProps, 'rowHeight' | 'children'> {
+/** What moves under a finger moves by nothing but the finger: while the customer scrolls, the list only goes on below. */
+function useDrawnRows<T>(items: readonly T[]): DrawnRows<T> {
+  const [held, setHeld] = useState({ items, rows: drawRows<T>(items, noRows) });
+  let { rows } = held;
+  if (held.items !== items) {
+    rows = isStill() ? drawRows(items, rows) : drawRowsBelow(items, rows);
+    setHeld({ items, rows });
+  }
+  const isBehind = rows.items !== items;
+  useEffect(() => {
+    if (!isBehind) return;
+    return whenStill(() => setHeld((before) => ({ items, rows: drawRows(items, before.rows) })));
+  }, [items, isBehind]);
+  return rows;
+}
+
+interface ChunkProps<T> extends Pick<WindowedRowsProps<T>, 'rowHeight' | 'children'> {
   nearness: Nearness;
+  steady: RefObject<SteadyRows | null>;
   isNearAtFirst: boolean;
+  rows: DrawnRows<T>;
   start: number;
   end: number;
 }
 
-function Chunk({ nearness, isNearAtFirst, start, end, rowHeight, children }: ChunkProps) {
+function Chunk<T>(props: ChunkProps<T>) {
+  const { nearness, steady, isNearAtFirst, rows, start, end, rowHeight, children } = props;
   const box = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(isNearAtFirst);
-  const seenHeight = useRef<number | null>(null);
+  const seenRowHeight = useRef(rowHeight);
   useEffect(() => {
     const element = box.current!;
     return nearness.watch(element, (near) => {
       // Who moves through the list by keys must not lose his place.
       if (!near && element.contains(document.activeElement)) return;
-      if (!near) seenHeight.current = element.offsetHeight;
-      startTransition(() => setNear(near));
+      const count = element.children.length;
+      if (!near && count > 0) seenRowHeight.current = element.getBoundingClientRect().height / count;
+      startTransition(() => {
+        setNear(near);
+        steady.current?.forceUpdate();
+      });
     });
-  }, [nearness]);
-  if (!isNear) return <div ref={box} style={{ height: seenHeight.current ?? (end - start) * rowHeight }} />;
+  }, [nearness, steady]);
+  if (!isNear) return <div ref={box} style={{ height: (end - start) * seenRowHeight.current }} />;
   // Contained: what changes in one box is not painted anew in all others.
   return (
     <div ref={box} style={{ contain: 'content' }}>
-      {Array.from({ length: end - start }, (_, row) => children(start + row))}
+      {rows.items.slice(start, end).map((item, index) => (
+        <div key={rows.places[start + index]}>{children(item, rows.items[start + index - 1])}</div>
+      ))}
     </div>
   );
 }

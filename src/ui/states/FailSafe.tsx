@@ -4,13 +4,19 @@ import { appLogger } from '../../core/log.ts';
 interface FailSafeProps {
   /** For the log. */
   what: string;
+  /** What is drawn: after a failure, another one is tried. */
+  item?: unknown;
   onFailure?: () => void;
   children: ReactNode;
 }
 
 /** What cannot be drawn is left out, and everything around it stays. */
-export class FailSafe extends Component<FailSafeProps, { failed: boolean }> {
+export class FailSafe extends Component<FailSafeProps, { item?: unknown; failed: boolean }> {
   override state = { failed: false };
+
+  static getDerivedStateFromProps({ item }: FailSafeProps, state: { item?: unknown }) {
+    return state.item === item ? null : { item, failed: false };
+  }
 
   static getDerivedStateFromError() {
     return { failed: true };
