@@ -124,3 +124,47 @@ test('the form that was sent stays dimmed while the next page comes', async ({ p
   await press(page, 'DALEJ');
   expect(await isDimmed).toBe(true);
 });
+
+test('money moves between the customer’s accounts, and goes abroad at the cost of the account that he chooses', async ({
+  page,
+  bank,
+}) => {
+  const fill = (name: string, text: string) => page.getByRole('textbox', { name, exact: true }).fill(text);
+  const choose = async (field: RegExp, option: RegExp) => {
+    await page.getByRole('button', { name: field }).click();
+    await page.getByRole('menuitemradio', { name: option }).click();
+  };
+  const signed = page.getByRole('main').last();
+  const told = () => bank.ledger.findLast(({ action }) => action === 'ordered')?.data;
+
+  await press(page, 'Przelew');
+  await press(page, 'Własny');
+  await choose(/^Z RACHUNKU/, /^Oszczędności/);
+  await fill('KWOTA', '45,50');
+  await press(page, 'DALEJ');
+  await expect(signed).toContainText(/Oszczędności.*4702.*45,50 PLN.*Na rachunek.*4701/);
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+  expect(told()).toMatchObject({ accountId: 20114702, recipientNrb: '97474700004821300020114701' });
+  await press(page, 'EKRAN GŁÓWNY');
+
+  await press(page, 'Przelew');
+  await press(page, 'Zagraniczny');
+  await fill('NAZWA ODBIORCY', 'Lucia Ferri');
+  await fill('NUMER RACHUNKU (IBAN)', 'IT58 X047 0404 7000 0000 1147 047');
+  await fill('KOD BIC/SWIFT', 'FICTITM1');
+  await fill('NAZWA BANKU ODBIORCY', 'Banca del Tiglio');
+  await fill('KWOTA', '12,30');
+  await choose(/^RACHUNEK DO POBRANIA PROWIZJI/, /^Konto w euro/);
+  await press(page, 'DALEJ');
+  await expect(signed).toContainText(/4701.*12,30 PLN.*Prowizja.*4703.*Lucia Ferri.*IT58 X047/s);
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+  expect(told()).toMatchObject({
+    accountId: 20114701,
+    commissionAccountId: 20114703,
+    recipientNrb: 'IT58X0470404700000001147047',
+    foreignRecipientCountryId: 380,
+  });
+});
