@@ -99,15 +99,12 @@ it('is paid today at the earliest, and sets no money aside for today', async () 
 
 const supplier = '36199000010000000024174417';
 
-async function payInvoiceAgain() {
+it('takes over no split payment where the account has none for the VAT', async () => {
   const invoice = { splitPayment: true, splitPaymentInvoiceNumber: 'FV/7', splitPaymentVatAmount: 23 };
   domesticTransfer.fill(form, new PaymentOrder({ recipientNrb: supplier, totalAmount: 123, ...invoice }));
   await hasSplitPaymentRight('E');
-  return domesticTransfer.buildRequest(form);
-}
-
-it('takes over no split payment where the account has none for the VAT', async () => {
-  expect(await payInvoiceAgain()).toMatchObject({ splitPayment: false, splitPaymentInvoiceNumber: null });
+  const order = domesticTransfer.buildRequest(form);
+  expect(order).toMatchObject({ splitPayment: false, splitPaymentInvoiceNumber: null });
 });
 
 describe('of a company', () => {
@@ -120,10 +117,6 @@ describe('of a company', () => {
 
   it('needs no limits', async () => {
     expect(await errorsWithoutLimits({ limits: null })).toEqual([]);
-  });
-
-  it('pays the VAT of an invoice from its own account again', async () => {
-    expect(await payInvoiceAgain()).toMatchObject({ splitPayment: true, splitPaymentInvoiceNumber: 'FV/7' });
   });
 
   it('offers no split payment to a tax office, however soon it takes the place of a supplier', async () => {

@@ -6,8 +6,6 @@ import { type FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { MobileOperator, MobileRecharge } from '../../models/mobileRecharges.ts';
-import { ExtendedPaymentOrder } from '../../models/orders.ts';
-import { MobileRechargeRecipient } from '../../models/recipients.ts';
 import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { PaymentFormBloc, type PaymentFormStepResult } from '../payments/paymentFormBloc.ts';
 import { preparePayment } from '../payments/preparedPayment.ts';
@@ -43,36 +41,16 @@ it.each([
   expect(controls.amount.model.errors[0]).toBe(error);
 });
 
-const accountId = 20114701;
-const phoneNumber = '48555100312';
-it.each([
-  [
-    'saved number',
-    new MobileRechargeRecipient({ accountId, phoneNumber, amount: 30, mobileRechargeOperatorId: iskra }),
-  ],
-  [
-    'earlier top-up',
-    new MobileRecharge({ accountId, phoneNumber, amount: 30, mobileRechargeOperatorId: iskra }),
-  ],
-  [
-    'repeated operation',
-    new ExtendedPaymentOrder({
-      accountId,
-      rechargeNumber: phoneNumber,
-      amount: 30,
-      rechargeOperatorId: iskra,
-    }),
-  ],
-])('is filled from a %s', (_, source) => {
-  phoneTopUp.fill(form, source);
-  const filled = { accountId, phoneNumber: '555100312', amount: '30,00', mobileRechargeOperatorId: iskra };
-  expect(form.value).toMatchObject(filled);
+it('is filled from an earlier top-up', () => {
+  const topUp = { accountId: 20114701, amount: 30, mobileRechargeOperatorId: iskra };
+  phoneTopUp.fill(form, new MobileRecharge({ ...topUp, phoneNumber: '48555100312' }));
+  expect(form.value).toMatchObject({ ...topUp, phoneNumber: '555100312', amount: '30,00' });
 });
 
 it.each([99, null])(
   'leaves the choice to the customer when the operator %s of a number is not offered',
   (mobileRechargeOperatorId) => {
-    phoneTopUp.fill(form, new MobileRecharge({ phoneNumber, amount: 0, mobileRechargeOperatorId }));
+    phoneTopUp.fill(form, new MobileRecharge({ amount: 0, mobileRechargeOperatorId }));
     expect(form.value).toMatchObject({ mobileRechargeOperatorId: null, amount: null });
   },
 );

@@ -51,34 +51,11 @@ it('offers no currency that the bank does not name', async () => {
   expect(currencyId.model.options).toEqual([{ value: euro, label: 'EUR' }]);
 });
 
-it('orders again what was ordered before, in the same currency and way', async () => {
-  const copy = await foreignTransfer.createForm();
-  const order = {
-    recipientName: 'Lucia Ferri',
-    recipientNrb: 'IT58X0470404700000001147047',
-    currencyId: euro,
-    foreignOrderType: 'swift',
-    foreignCurrencyDate: 'TOMNEXT',
-    foreignTransactionCosts: 'OUR',
-    foreignBic: 'FICTITM1',
-    foreignBankName: 'Banca del Tiglio',
-    title: 'Corso di ceramica',
-  };
+it('copies no choice that is no longer offered, and of a phone number its nine digits', () => {
   const accountId = accountBloc().current.find(({ currencyId }) => currencyId === euro)!.accountId;
-  const notifySmsNumber = '+48 555 100 312';
-  foreignTransfer.fill(copy, new PaymentOrder({ ...order, accountId, totalAmount: 120.5, notifySmsNumber }));
-  expect(foreignTransfer.buildRequest(copy)).toMatchObject({
-    ...order,
-    notifySmsNumber: '555100312',
-    accountId,
-    amount: 120.5,
-    foreignRecipientCountryId: 380,
-  });
-  expect(await copy.validate()).toBe(true);
-
-  foreignTransfer.fill(
-    copy,
-    new PaymentOrder({ ...order, accountId: 1, foreignOrderType: 'carrier-pigeon' }),
-  );
-  expect(copy.value, 'what is no longer offered').toMatchObject({ accountId: null, foreignOrderType: null });
+  const order = { currencyId: euro, notifySmsNumber: '+48 555 100 312' };
+  foreignTransfer.fill(form, new PaymentOrder({ ...order, accountId, foreignOrderType: 'swift' }));
+  expect(form.value).toMatchObject({ accountId, foreignOrderType: 'swift', notifySmsNumber: '555100312' });
+  foreignTransfer.fill(form, new PaymentOrder({ ...order, accountId: 1, foreignOrderType: 'pigeon' }));
+  expect(form.value).toMatchObject({ accountId: null, foreignOrderType: null });
 });

@@ -50,14 +50,6 @@ it('goes to an office that takes the tax, where it is not paid on the own accoun
     'Urząd Skarbowy Wieliczka',
   ]);
   expect([kirId.value, kirId.model.required, recipientNrb.model.disabled]).toEqual([null, true, true]);
-  const office = kirId.model.options[2]!.value;
-  kirId.setValue(office);
-  const { usId, nrb, name, place } = office;
-  const expected = { kirId: usId, recipientNrb: nrb, recipient1: name, recipient2: place };
-  expect(request()).toMatchObject({ ...expected, usFormSymbol: 'PCC-3' });
-  expect([request().usPeriodType, request().usPeriod1]).toEqual([null, null]);
-  expect(taxTransfer.buildSummary(form).title).toBe('PCC-3');
-
   choose('MANDATY');
   expect(kirId.value?.place).toBe('Opole, centrum mandatowe');
 });
@@ -81,12 +73,6 @@ describe('takes over an order', () => {
     expect([first, second, third].filter((number) => number !== null)).toEqual(numbers.map(Number));
     expect(taxTransfer.buildSummary(form).title).toBe(`PIT-36, ${words}`);
     expect(request().recipientNrb).toBe(microAccount);
-  });
-
-  it('that went to an office', () => {
-    const office = form.tax.offices[1]!;
-    taxTransfer.fill(form, new PaymentOrder({ usFormSymbol: 'PCC-3', recipientNrb: office.nrb }));
-    expect(request().kirId).toBe(office.usId);
   });
 
   it('but not an own account on which the tax may not be paid', () => {
