@@ -22,7 +22,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 
 const [home, savings, euro] = [20114701, 20114702, 20114703];
-const [pln, eur, usd] = [985, 978, 840];
+const [pln, eur] = [985, 978];
 const marek = '36199000010000000024174417';
 const halina = '25313100000000004410028155';
 
@@ -149,8 +149,8 @@ const payments: Record<string, Payment> = {
   },
   'a transfer between own accounts': {
     kind: 'own',
+    source: savings,
     entries: {
-      'Z RACHUNKU': 'Oszczędności',
       'NA RACHUNEK': 'Konto w euro',
       KWOTA: '21,30',
       WALUTA: 'EUR',
@@ -175,40 +175,42 @@ const payments: Record<string, Payment> = {
   },
   'a transfer abroad': {
     kind: 'foreign',
+    source: savings,
     entries: {
-      'Z RACHUNKU': 'Konto w euro',
-      'RACHUNEK DO POBRANIA PROWIZJI': 'Oszczędności',
+      'RACHUNEK DO POBRANIA PROWIZJI': 'Konto w euro',
       'NAZWA ODBIORCY': 'Lucia Ferri',
       'NUMER RACHUNKU (IBAN)': 'IT58X0470404700000001147047',
       'KOD BIC/SWIFT': 'FICTITM1',
       'NAZWA BANKU ODBIORCY': 'Banca del Tiglio',
       KWOTA: '12,30',
-      WALUTA: 'USD',
+      WALUTA: 'EUR',
+      'KWOTA SŁOWNIE': 'dwanaście euro i trzydzieści centów',
       TYTUŁEM: 'Corso di ceramica',
       'KOSZTY PRZELEWU POKRYWA': 'Nadawca (OUR)',
+      'Tryb realizacji': 'SWIFT',
       'Data waluty': 'Jutro',
       'OSOBA DO KONTAKTU': 'Jan Wroński',
       'NUMER KONTAKTOWY': '555100312',
     },
-    page: `Z rachunku Konto w euro 43 4747 0000 4821 3000 2011 4703
-      12,30 USD Koszt przelewu: 15,00 PLN Kwota słownie: dwanaście dolarów trzydzieści centów
+    page: `Z rachunku Oszczędności 70 4747 0000 4821 3000 2011 4702
+      12,30 EUR Koszt przelewu: 15,00 PLN Kwota słownie: dwanaście euro i trzydzieści centów
       Koszty przelewu pokrywa: Nadawca (OUR)
-      Prowizja pobrana z rachunku: 70 4747 0000 4821 3000 2011 4702
+      Prowizja pobrana z rachunku: 43 4747 0000 4821 3000 2011 4703
       Corso di ceramica Tryb realizacji: SWIFT Data waluty: Jutro ${paidToday}
       Na rachunek Lucia Ferri IT58 X047 0404 7000 0000 1147 047`,
-    onFile: ['Kwota słownie: dwanaście dolarów trzydzieści centów', ''],
+    onFile: ['Kwota słownie: dwanaście euro i trzydzieści centów', ''],
     told: {
       orderType: 4,
-      accountId: euro,
-      commissionAccountId: savings,
+      accountId: savings,
+      commissionAccountId: euro,
       recipientName: 'Lucia Ferri',
       recipientNrb: 'IT58X0470404700000001147047',
       foreignRecipientCountryId: 380,
       foreignBic: 'FICTITM1',
       foreignBankName: 'Banca del Tiglio',
       amount: 12.3,
-      currencyId: usd,
-      amountInWords: 'dwanaście dolarów trzydzieści centów',
+      currencyId: eur,
+      amountInWords: 'dwanaście euro i trzydzieści centów',
       title: 'Corso di ceramica',
       foreignTransactionCosts: 'OUR',
       foreignOrderType: 'swift',
@@ -220,8 +222,8 @@ const payments: Record<string, Payment> = {
   },
   'a tax on the own account': {
     kind: 'tax',
+    source: savings,
     entries: {
-      'Z RACHUNKU': 'Oszczędności',
       'NAZWA PŁATNIKA': 'Jan Wroński',
       'TYP IDENTYFIKATORA': 'NIP',
       IDENTYFIKATOR: '1234563218',
@@ -263,9 +265,12 @@ const payments: Record<string, Payment> = {
       'SYMBOL FORMULARZA': 'PCC-3',
       'URZĄD SKARBOWY': 'Urząd Skarbowy Wieliczka',
       KWOTA: '70,10',
+      'Data przelewu': later,
+      'Blokuj środki pod realizację': true,
     },
     page: `Z rachunku Konto osobiste 97 4747 0000 4821 3000 2011 4701
-      70,10 PLN Koszt przelewu: brak PCC-3 ${paidToday}
+      70,10 PLN Koszt przelewu: brak PCC-3
+      Data przelewu: ${formatDate(later)} Blokuj środki pod realizację: Tak
       Na rachunek Urząd Skarbowy Wieliczka 93 6000 0002 0222 0012 1900 0000`,
     told: {
       orderType: 3,
@@ -280,13 +285,14 @@ const payments: Record<string, Payment> = {
       usTypeIdentifier: 'P',
       usIdentifier: '86041204784',
       usFormSymbol: 'PCC-3',
-      ...today,
+      paymentDate: dayText(later),
+      lockFunds: true,
     },
   },
   'a top-up': {
     kind: 'phone',
+    source: savings,
     entries: {
-      'Z RACHUNKU': 'Oszczędności',
       OPERATOR: 'Mobilna Iskra',
       'NUMER TELEFONU': '555100312',
       'KWOTA DOŁADOWANIA': '25',
