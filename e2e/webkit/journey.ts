@@ -5,6 +5,8 @@ import type { WebKit } from './webKit.ts';
 /** From a new phone to a payment and a BLIK code, in the engine of an iPhone's web views. */
 export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   const { activationCode, pin } = bank.customer;
+  // The shell shows no other page: it would find the way to the phone. So the journey goes on here.
+  await webKit.run('location.href = "http://localhost/"');
   await webKit.tap('AKTYWUJ APLIKACJĘ');
   const selects = await webKit.run('return getComputedStyle(document.body).webkitUserSelect');
   assert.equal(selects, 'none', 'words can be selected');
