@@ -46,7 +46,13 @@ test.describe('a new phone', () => {
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
   });
 
-  test('says so when the page was opened with an old address', async ({ page }) => {
+  test('begins anew when its computer has slept, and says so when its address is an old one', async ({
+    page,
+    phone,
+  }) => {
+    await press(page, 'AKTYWUJ APLIKACJĘ');
+    await expect(page.getByRole('button', { name: 'DALEJ' })).toBeVisible();
+    for (const connection of phone.pages) connection.close();
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
     await page.evaluate(() => {
       location.hash = 'old';

@@ -1,6 +1,6 @@
 import { HostError } from '../src/platform/host.ts';
 
-/** The application as the phone sees it: a page behind a socket, or a test in this process. */
+/** The application as the phone sees it: a page that talks in frames, or a test in this process. */
 export interface Page {
   tell(event: string, data: unknown): void;
   ask(event: string): Promise<unknown>;

@@ -3,7 +3,7 @@ import { Listeners } from '../src/platform/listeners.ts';
 import type { Page } from './channel.ts';
 import type { Phone } from './phone.ts';
 
-/** The host for an application that runs in this process. As on the socket, only what JSON holds gets across. */
+/** The host for an application that runs in this process. As in frames, only what JSON holds gets across. */
 export class LocalHost implements Host, Page {
   private readonly listeners = new Listeners();
   private readonly running = new Set<AbortController>();
