@@ -49,7 +49,7 @@ const sumsOf = (orders: readonly Order[]): string =>
 export function offeredFor(world: World, order: Order): Offered {
   if (signaturesMissing(world, [order]) > 1)
     return { buttons: ['sign'], refused: { signAndRealization: secondSignature } };
-  return { buttons: world.profile.corporate ? ['signAndRealization', 'sign'] : ['signAndRealization'] };
+  return { buttons: world.profile.corporate ? ['sign', 'signAndRealization'] : ['signAndRealization'] };
 }
 
 /** Asks the customer for his signature, and does what he signed. */

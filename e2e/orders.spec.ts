@@ -56,7 +56,6 @@ test('a company signs a package in part, sends another as a colleague has left i
   expect(await phone.pressBack()).toBe(true);
   await expect(page.getByRole('heading', { name: 'Paczka została przekazana do realizacji' })).toBeVisible();
   await press(page, 'ZLECENIA I PACZKI');
-  await page.getByRole('tab', { name: 'Zakończone' }).click();
   await tap(page, /Premie świąteczne Zrealizowana/);
   await tap(page, /Paczka Lista przelewów/);
   await page.getByRole('textbox', { name: 'Wyszukaj zlecenia' }).fill('sikora');
@@ -72,8 +71,8 @@ test('a transfer dated ahead is taken back; what somebody else has changed leads
   await tap(page, /Zlecenie Wycofaj podpis/);
   await press(page, 'WYCOFAJ PODPIS');
   await expect(page.getByRole('heading', { name: 'Podpis został wycofany' })).toBeVisible();
+  await expect(page.getByText('Przelew nie zostanie wysłany.')).toBeVisible();
   await press(page, 'ZLECENIA');
-  await page.getByRole('tab', { name: 'Niezrealizowane' }).click();
   await tap(page, /Wspólny prezent dla mamy Anulowany/);
 
   const path = 'orders/870001/prepare';

@@ -45,7 +45,6 @@ test('a phone number is saved, topped up once and topped up again', async ({ pag
   expect(sent).toEqual(['ordered', 'signed']);
 
   await press(page, 'LISTA DOŁADOWAŃ');
-  await page.getByRole('tab', { name: 'Zakończone' }).click();
   await openRow(page, /555 100 999/);
   await press(page, 'Doładowanie Powiel');
   await expect(page.getByRole('textbox', { name: 'NUMER TELEFONU' })).toHaveValue('555 100 999');
@@ -66,8 +65,8 @@ test('a company accepts the terms of a top-up that waits, and signs it', async (
   await press(page, 'PODPISZ I ZLEĆ');
   await sign(page, bank.customer.pin);
   await press(page, 'LISTA DOŁADOWAŃ');
-  await expect(page.getByRole('button', { name: /555 100 470/ })).toBeVisible();
-  await expect(page.getByRole('button', { name: /555 100 471/ })).toBeHidden();
+  await expect(page.getByRole('tab', { name: 'Zakończone' })).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByRole('button', { name: /555 100 471/ })).toBeVisible();
 });
 
 test('a standing order: when it pays, what it has paid, and a confirmation', async ({ page, phone }) => {

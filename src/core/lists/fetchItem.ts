@@ -10,8 +10,9 @@ export async function fetchItem<T extends object>(
   definition: ListDefinition<T>,
   key: keyof T,
   id: number,
+  { isQuiet = false } = {},
 ): Promise<T | null> {
-  const request = definition.request(buildQuery(definition, [])).setCacheEnabled(false);
+  const request = definition.request(buildQuery(definition, [])).setCacheEnabled(false).setQuiet(isQuiet);
   const page = await sendForList(request, definition);
   const own = page?.rows.find((item) => item?.[key] === id);
   if (!own && page && page.rows.length > 0) throw new AnswerError('The answer holds other items only.');

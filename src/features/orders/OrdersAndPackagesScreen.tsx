@@ -4,11 +4,12 @@ import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { packageStatusTabs, paymentOrderStatusTabs, statusGroupsFor } from '../lists/statusTabs.ts';
 import { CurrentPackagesBox } from '../packages/CurrentPackagesBox.tsx';
+import type { Standings } from '../payments/standings.ts';
 import { CurrentOrdersBox } from './CurrentOrdersBox.tsx';
 import { StatusGroupTabs } from './StatusGroupTabs.tsx';
 
 /** What a company has ordered, one by one and in packages. */
-export function OrdersAndPackagesScreen() {
+export function OrdersAndPackagesScreen({ signed }: { signed?: Standings }) {
   return (
     <AclRightsBuilder>
       {(rights) => {
@@ -25,7 +26,12 @@ export function OrdersAndPackagesScreen() {
         const groups = statusGroupsFor(paymentOrderStatusTabs, rights);
         const packageGroups = seesPackages ? statusGroupsFor(packageStatusTabs, rights) : [];
         return (
-          <StatusGroupTabs title={translate('view_payment_list_payments_and_packages_label')} groups={groups}>
+          <StatusGroupTabs
+            title={translate('view_payment_list_payments_and_packages_label')}
+            groups={groups}
+            packageGroups={packageGroups}
+            signed={signed}
+          >
             {(group) => {
               const packages = packageGroups.find(({ name }) => name === group.name);
               return (

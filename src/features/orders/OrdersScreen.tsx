@@ -3,11 +3,12 @@ import { translate } from '../../core/translate.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { paymentOrderStatusTabs, statusGroupsFor } from '../lists/statusTabs.ts';
+import type { Standings } from '../payments/standings.ts';
 import { OrderListPage } from './OrderListPage.tsx';
 import { StatusGroupTabs } from './StatusGroupTabs.tsx';
 
 /** Transfers that the customer has ordered, by how far they are. */
-export function OrdersScreen() {
+export function OrdersScreen({ signed }: { signed?: Standings }) {
   return (
     <AclRightsBuilder>
       {(rights) =>
@@ -15,6 +16,7 @@ export function OrdersScreen() {
           <StatusGroupTabs
             title={translate('view_payment_list_payments_label')}
             groups={statusGroupsFor(paymentOrderStatusTabs, rights)}
+            signed={signed}
           >
             {(group) => <OrderListPage group={group} />}
           </StatusGroupTabs>

@@ -1,19 +1,37 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
+import { filter, map, NEVER } from 'rxjs';
+import { useStream } from '../../core/bloc/hooks.ts';
 import { translate } from '../../core/translate.ts';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
 import type { StatusGroup } from '../lists/statusTabs.ts';
+import type { Standings } from '../payments/standings.ts';
 
 interface StatusGroupTabsProps {
   title: string;
   groups: readonly StatusGroup[];
+  /** Of packages, which stand in the tabs of the same names. */
+  packageGroups?: readonly StatusGroup[];
+  /** Who comes from a result finds the tab that holds what he has signed. */
+  signed?: Standings;
   children: (group: StatusGroup) => ReactNode;
 }
 
 /** A screen with a tab for each group of statuses. */
-export function StatusGroupTabs({ title, groups, children }: StatusGroupTabsProps) {
+export function StatusGroupTabs(props: StatusGroupTabsProps) {
+  const { title, groups, packageGroups = [], signed = NEVER, children } = props;
+  const [holders] = useState(() =>
+    signed.pipe(
+      map((item) =>
+        [...groups, ...packageGroups].find((group) => group.statusIds.includes(item?.status ?? 0)),
+      ),
+      // On its way from one status to the next it may be in none of them.
+      filter((group) => group !== undefined),
+    ),
+  );
   return (
     <TabbedScreen
       title={title}
+      initial={useStream(holders, groups[0]!).name}
       tabs={groups.map((group) => ({
         id: group.name,
         title: translate(group.name),

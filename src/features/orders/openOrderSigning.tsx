@@ -1,21 +1,13 @@
-import { translate } from '../../core/translate.ts';
 import type { PaymentOrder } from '../../models/orders.ts';
 import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
 import { orderKindOf } from '../transfers/transferKinds.tsx';
-import { backToOrders, openOrders } from './openOrders.tsx';
+import { backToOrders } from './openOrders.tsx';
 import { orderOnFile } from './orderOnFile.ts';
 
 /** Signs an order, sends it or takes the signature back, as a payment of its kind. */
 export async function openOrderSigning(order: PaymentOrder, action: PaymentAction): Promise<void> {
   const kind = await orderKindOf(order)?.load();
   if (!kind) throw new Error(`Orders of type ${order.orderType} cannot be signed here.`);
-  const toList = {
-    label: translate('view_payment_list_payments_label').toLocaleUpperCase('pl'),
-    run: openOrders,
-  };
-  await openPreparedPayment(kind, action, orderOnFile(kind, order.orderId!), {
-    leave: backToOrders,
-    resultActions: async () => [toList],
-  });
+  await openPreparedPayment(kind, action, orderOnFile(kind, order.orderId!), backToOrders);
 }

@@ -1,19 +1,30 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigation.ts';
 import { AclService } from '../../core/rights/aclService.ts';
+import { translate } from '../../core/translate.ts';
+import type { ResultAction } from '../payments/paymentKind.ts';
+import type { Standings } from '../payments/standings.ts';
+
+const isCompany = () => blocProvider.get(AclService).checkAccess('corpo');
 
 /** Where this customer finds what he has ordered. */
-async function loadOrdersScreen() {
-  const isCompany = await blocProvider.get(AclService).checkAccess('corpo');
-  return isCompany
+const loadOrdersScreen = async () =>
+  (await isCompany())
     ? (await import('./OrdersAndPackagesScreen.tsx')).OrdersAndPackagesScreen
     : (await import('./OrdersScreen.tsx')).OrdersScreen;
-}
 
 /** From a result, which ends every way that led to it. */
-export async function openOrders(): Promise<void> {
+export async function openOrders(signed?: Standings): Promise<void> {
   const Orders = await loadOrdersScreen();
-  void pushKeepingHome(<Orders />);
+  void pushKeepingHome(<Orders signed={signed} />);
+}
+
+/** The same as a button, with the name of that screen. */
+export async function toOrders(): Promise<ResultAction> {
+  const title = (await isCompany())
+    ? translate('view_payment_list_payments_and_packages_label')
+    : translate('view_payment_list_payments_label');
+  return { label: title.toLocaleUpperCase('pl'), run: openOrders };
 }
 
 /** What was shown of an order or a package is old. */

@@ -4,14 +4,13 @@ import { send } from '../../core/rest/send.ts';
 import { paidSum } from '../../models/amount.ts';
 import type { ExtendedPaymentOrder, PaymentOrder } from '../../models/orders.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import { type FiledStep, outcomeOf, type Standing } from '../payments/filedStep.ts';
+import type { Standing } from '../payments/filedStep.ts';
 import type { AnyPaymentForm, PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
-import { transferTexts } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
 
 /** An order as the bank has it now; `null` when it no longer has it. */
-async function loadOrder(orderId: number): Promise<ExtendedPaymentOrder | null> {
-  const { data, isNoContent } = await send(fetchExtendedOrder(orderId));
+async function loadOrder(orderId: number, { isQuiet = false } = {}): Promise<ExtendedPaymentOrder | null> {
+  const { data, isNoContent } = await send(fetchExtendedOrder(orderId).setQuiet(isQuiet));
   if (isNoContent) return null;
   if (data?.orderId !== orderId) throw new AnswerError('The answer does not hold this order.');
   return data;
@@ -23,14 +22,11 @@ const standingOf = (order: PaymentOrder): Standing => ({
   reason: order.rejectionReason || order.errorReason || order.errorDescription,
 });
 
-/** After a lost answer. */
-async function askOrderOutcome(orderId: number, step: FiledStep) {
-  const order = await loadOrder(orderId);
-  return outcomeOf(step, order && standingOf(order));
+/** How far it is by now. No customer waits for the answer. */
+export async function loadOrderStanding(orderId: number): Promise<Standing | null> {
+  const order = await loadOrder(orderId, { isQuiet: true });
+  return order && standingOf(order);
 }
-
-/** What the kinds of payment share that the bank keeps as orders. */
-export const orderRoad = { resource: 'orders', texts: transferTexts, askOutcome: askOrderOutcome } as const;
 
 /** Such a payment can also be signed, sent or taken back later. */
 export interface OrderKind<F extends AnyPaymentForm = AnyPaymentForm> extends PaymentKind<F> {

@@ -1,7 +1,9 @@
 import { packageStatusIcon } from '../../ui/marks/orderStatus.ts';
 import { openOrders } from '../orders/openOrders.tsx';
+import { stepOf } from '../payments/filedStep.ts';
 import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
-import { packageTexts, resultTexts } from '../payments/paymentTexts.ts';
+import { packageTexts } from '../payments/paymentTexts.ts';
+import { resultTexts } from '../payments/resultTexts.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
 import type { PackageStep } from './packageStep.ts';
 
@@ -13,17 +15,20 @@ interface PackageResultScreenProps {
 
 /** What has been done with a package, and what is still missing. */
 export function PackageResultScreen({ step, button }: PackageResultScreenProps) {
-  const { item, action, check, signed, count } = step;
-  const isOnlySigned = button === 'sign' || button === 'signAndConfirm';
-  const { title, notes } = resultTexts(packageTexts, { action, button, paymentDate: item.paymentDate });
-  const missing = [
-    signed.count === count ? '' : `Liczba przelewów: ${signed.count} z ${count}`,
-    isOnlySigned && (check.signStepsLeft ?? 0) > 1 ? 'Paczka czeka jeszcze na podpis innej osoby.' : '',
-  ];
+  const { item, action, check, signed, count, before, standings } = step;
+  const isLastSignature = (check.signStepsLeft ?? 1) <= 1;
+  const texts = resultTexts(packageTexts, {
+    action,
+    button,
+    before,
+    paymentDate: item.paymentDate,
+    missing: stepOf(action, button) !== 'sign' ? null : isLastSignature ? 'realization' : 'signature',
+  });
+  const notes = signed.count === count ? [] : [`Liczba przelewów: ${signed.count} z ${count}`];
   return (
     <PaymentResultScreen
-      title={title}
-      notes={[...notes, ...missing.filter(Boolean)]}
+      {...texts}
+      notes={[...texts.notes, ...notes]}
       icon={packageStatusIcon(item.status)}
       summary={{
         amount: signed.amount,
@@ -32,6 +37,7 @@ export function PackageResultScreen({ step, button }: PackageResultScreenProps) 
         subline: `Paczka przelewów nr: ${item.packageId}`,
       }}
       next={{ label: 'ZLECENIA I PACZKI', run: openOrders }}
+      standings={standings}
     />
   );
 }

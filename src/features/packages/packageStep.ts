@@ -7,6 +7,7 @@ import type { PaymentPackage } from '../../models/orders.ts';
 import { outcomeOf, type Standing } from '../payments/filedStep.ts';
 import type { PackageAction } from '../payments/paymentTexts.ts';
 import { requireSum } from '../payments/preparedPayment.ts';
+import { type Standings, standingsOf } from '../payments/standings.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
 
 export const packageTitle = 'Paczka przelewów';
@@ -21,6 +22,9 @@ export interface PackageStep {
   /** Of all its orders. */
   readonly count: number | null;
   readonly subject: SigningSubject;
+  /** As it was before this step. */
+  readonly before: Standing;
+  readonly standings: Standings;
 }
 
 export async function preparePackage(packageId: number, action: PackageAction): Promise<PackageStep> {
@@ -37,23 +41,27 @@ export async function preparePackage(packageId: number, action: PackageAction): 
     ? { count: correctCount, amount: correctAmount }
     : { count: item.ordersCount, amount: item.amount };
   if (check.authorization) requireSum(signed.amount !== null, action);
+  const loadStanding = async () => {
+    const now = await loadPackage(packageId, { isQuiet: true });
+    return now && standingOf(now);
+  };
   return {
     item,
     action,
     check,
     signed,
+    before,
+    standings: standingsOf(loadStanding),
     count: isCounted ? correctCount + (incorrectCount ?? incorrect?.size ?? 0) : item.ordersCount,
     subject: {
       // Where nothing can be signed the customer still reads why.
       authorization: check.authorization ?? { type: null, id: null },
-      askOutcome: async (button) => {
-        const now = await loadPackage(packageId);
-        return outcomeOf({ action, button, before }, now && standingOf(now));
-      },
+      askOutcome: async (button) => outcomeOf({ action, button, before }, await loadStanding()),
     },
   };
 }
 
-const loadPackage = (packageId: number) => fetchItem(lists.package(packageId), 'packageId', packageId);
+const loadPackage = (packageId: number, options?: { isQuiet: boolean }) =>
+  fetchItem(lists.package(packageId), 'packageId', packageId, options);
 
 const standingOf = ({ status, mobileActions }: PaymentPackage): Standing => ({ status, mobileActions });

@@ -6,7 +6,6 @@ import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { formatTitleLines } from '../../ui/format/texts.ts';
-import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
@@ -15,6 +14,7 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import type { PaymentSummary, ResultAction } from './paymentKind.ts';
 import { SplitSums } from './SplitSums.tsx';
+import type { Standings } from './standings.ts';
 import css from './PaymentResultScreen.module.css';
 
 /** What the card of a result shows. */
@@ -26,18 +26,21 @@ type ResultSummary = Pick<
 interface PaymentResultScreenProps {
   /** What has been done. */
   title: string;
-  /** What is still to be done. */
+  /** What is still to come. */
   notes?: readonly string[];
+  /** Nothing leaves before somebody does more. */
+  isWaiting?: boolean;
   icon?: IconName;
   summary: ResultSummary;
-  actions?: () => Promise<ResultAction[] | undefined>;
+  actions?: readonly ResultAction[];
   next: ResultAction | null;
+  /** For the list that the customer opens next. */
+  standings?: Standings;
 }
 
 /** The end of a payment's road; every way from here begins at home. */
 export function PaymentResultScreen(props: PaymentResultScreenProps) {
-  const { title, notes = [], icon = 'user-share', summary, actions, next } = props;
-  const further = useAwaited(async () => (await actions?.()) ?? [], [actions]);
+  const { title, notes = [], isWaiting, icon = 'user-share', summary, actions = [], next, standings } = props;
   useBackKey(() => {
     goHome();
     return true;
@@ -45,25 +48,25 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
   useResult();
   return (
     <main className={css.page}>
-      <SuccessIcon className={css.mark} />
+      <SuccessIcon className={css.mark} outcome={isWaiting ? 'waiting' : 'done'} />
       <div className={css.title}>
         <AppTextLabel as="h1" text={title} size={18} align="center" />
         {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
         {notes.map((note) => (
-          <AppTextLabel key={note} as="p" text={note} weight={400} align="center" />
+          <AppTextLabel key={note} as="p" text={note} weight={isWaiting ? 600 : 400} align="center" />
         ))}
       </div>
       <div className={css.place}>
         <ResultCard icon={icon} summary={summary} />
         <div className={css.actions}>
-          {further?.value.map(({ label, run }) => (
-            <AppOutlinedButton key={label} label={label} decides onPress={() => void run()} />
+          {actions.map(({ label, run }) => (
+            <AppOutlinedButton key={label} label={label} decides onPress={() => void run(standings)} />
           ))}
         </div>
       </div>
       <div className={css.buttons}>
         <AppFilledButton label={translate('home_button_label')} decides onPress={() => goHome()} />
-        {next && <AppTextButton label={next.label} decides onPress={() => void next.run()} />}
+        {next && <AppTextButton label={next.label} decides onPress={() => void next.run(standings)} />}
       </div>
     </main>
   );

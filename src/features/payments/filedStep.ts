@@ -1,6 +1,7 @@
 import { type AclAction, parseAclActions } from '../../models/acl.ts';
 import { carriedOut, type Outcome, unknown } from '../signing/outcome.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
+import type { PaymentKind } from './paymentKind.ts';
 import type { PackageAction, PaymentAction } from './paymentTexts.ts';
 
 /** How far an order, a package or a top-up is by now. */
@@ -19,11 +20,19 @@ export interface FiledStep {
   readonly before?: Standing;
 }
 
+/** For what the bank keeps on file: `loadStanding` also tells what became of a step whose answer got lost. */
+export const onFile = (loadStanding: (id: number) => Promise<Standing | null>) =>
+  ({
+    loadStanding,
+    askOutcome: async (id, step) => outcomeOf(step, await loadStanding(id)),
+  }) satisfies Partial<PaymentKind>;
+
 /** The bank carries it out, or has done so. */
 const sent = [4, 5, 6, 7, 8, 10, 21, 24, 26, 28, 29, 108];
 /** Of a package: its orders differ. */
 const mixed = 107;
-const signed = [2, 3];
+const [partlySigned, wholeSigned] = [2, 3];
+const signed = [partlySigned, wholeSigned];
 const unsent = [1, 2, 3, 104];
 const deleted = 22;
 const refused = [9, 15, deleted, 23, 104];
@@ -55,8 +64,18 @@ function offers(item: Standing | null, action: FiledStep['action']): boolean | n
 const isDone = (known: boolean | null): Outcome => (known ? carriedOut : unknown);
 
 /** "confirm" and "signAndConfirm" do what the action says. */
-function signsOnly(action: FiledStep['action'], button: SigningButton | null): boolean {
+export function stepOf(action: FiledStep['action'], button: SigningButton | null): string {
   const isConfirmation = button === null || button === 'confirm' || button === 'signAndConfirm';
-  const step = isConfirmation ? action : button;
+  return isConfirmation ? action : button;
+}
+
+function signsOnly(action: FiledStep['action'], button: SigningButton | null): boolean {
+  const step = stepOf(action, button);
   return step !== 'signAndRealization' && step !== 'realization';
 }
+
+type Known = Standing | null | undefined;
+
+export const isPartlySigned = (item: Known): boolean => item?.status === partlySigned;
+export const isSigned = (item: Known): boolean => item?.status === wholeSigned;
+export const isSent = (item: Known): boolean => sent.includes(item?.status ?? 0);

@@ -10,6 +10,7 @@ import type { Recipient } from '../../models/recipients.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
+import type { Standing } from './filedStep.ts';
 import {
   type AnyPaymentForm,
   type PaymentKind,
@@ -19,6 +20,7 @@ import {
   UnavailableError,
 } from './paymentKind.ts';
 import type { PaymentAction } from './paymentTexts.ts';
+import { type Standings, standingsOf } from './standings.ts';
 import { TakenValues } from './takenValues.ts';
 
 /** What the bank says an order costs. */
@@ -33,6 +35,10 @@ export interface PaymentFormStepResult {
   readonly summary: PaymentSummary;
   readonly cost: PsdInfo | null;
   readonly subject: SigningSubject;
+  /** As it was before this step; missing for what is new. */
+  readonly before?: Standing;
+  /** Missing for saved recipients. */
+  readonly standings?: Standings;
 }
 
 /** What the customer has ordered in a form, as the bank got it. */
@@ -97,6 +103,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
       if (!data?.authorization || data.id === null) throw new AnswerError('The answer holds no order.');
       const { id, authorization, psd, psdErrors } = data;
       if (this.isClosed) return null;
+      const { askOutcome, loadStanding } = this.kind;
       return {
         action: 'create',
         summary,
@@ -104,8 +111,9 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
         cost: { psd, psdErrors },
         subject: {
           authorization,
-          askOutcome: (button) => this.kind.askOutcome(id, { action: 'create', button }),
+          askOutcome: (button) => askOutcome(id, { action: 'create', button }),
         },
+        standings: loadStanding && standingsOf(() => loadStanding(id)),
       };
     } catch (error) {
       if (this.isClosed || !appContext().loggedIn) return null;

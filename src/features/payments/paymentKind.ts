@@ -10,8 +10,9 @@ import type { IconName } from '../../ui/icons/paths.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
 import type { QrTransferData } from '../qr/qrTransferData.ts';
 import type { Outcome } from '../signing/outcome.ts';
-import type { FiledStep } from './filedStep.ts';
+import type { FiledStep, Standing } from './filedStep.ts';
 import type { SigningTexts } from './paymentTexts.ts';
+import type { Standings } from './standings.ts';
 import type { SumControls } from './takenValues.ts';
 
 export interface PaymentParty {
@@ -85,7 +86,8 @@ export type PaymentSources = PaymentSource | readonly PaymentSource[];
 /** A button that a result offers beside those of every payment. */
 export interface ResultAction {
   readonly label: string;
-  readonly run: () => unknown;
+  /** What leads to a list opens it where the signed item stands. */
+  readonly run: (signed?: Standings) => unknown;
 }
 
 /** Tells the customer what he himself lacks for a kind of payment. */
@@ -110,6 +112,10 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   readonly resultActions?: (order: OrderRequest) => Promise<ResultAction[]>;
   /** What follows the result, where that is not another payment of this kind. */
   readonly afterResult?: ResultAction;
+  /** Where the customer finds it afterwards, if no other button of the result leads there. */
+  readonly toList?: () => Promise<ResultAction>;
+  /** How far such a payment is by now; `null` when the bank does not have it. */
+  readonly loadStanding?: (id: number) => Promise<Standing | null>;
   /** What became of a step whose answer got lost. */
   readonly askOutcome: (id: number, step: FiledStep) => Promise<Outcome>;
 }

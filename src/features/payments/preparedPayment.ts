@@ -6,6 +6,7 @@ import type { Standing } from './filedStep.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 import { isTakenBack, type PackageAction, type PaymentAction } from './paymentTexts.ts';
+import { standingsOf } from './standings.ts';
 
 /** An order, a top-up or a saved recipient that the bank has on file. */
 export interface FiledPayment {
@@ -25,7 +26,7 @@ export function requireSum(isKnown: boolean, action: PaymentAction | PackageActi
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { resource, askOutcome }: PaymentKind,
+  { resource, askOutcome, loadStanding }: PaymentKind,
   action: PaymentAction,
   { id, load }: FiledPayment,
 ): Promise<PaymentFormStepResult> {
@@ -41,5 +42,7 @@ export async function preparePayment(
       authorization: data.authorization,
       askOutcome: (button) => askOutcome(id, { action, button, before }),
     },
+    before,
+    standings: loadStanding && standingsOf(() => loadStanding(id)),
   };
 }

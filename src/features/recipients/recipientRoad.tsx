@@ -30,5 +30,5 @@ export const recipientOnFile = (kind: RecipientKind, recipient: Recipient): File
 export async function deleteRecipient(recipient: Recipient): Promise<void> {
   const kind = await recipientKindOf(recipient);
   const leave = () => popUntilScreen(RecipientsListScreen);
-  await openPreparedPayment(kind, 'delete', recipientOnFile(kind, recipient), { leave });
+  await openPreparedPayment(kind, 'delete', recipientOnFile(kind, recipient), leave);
 }

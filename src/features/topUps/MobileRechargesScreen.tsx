@@ -4,10 +4,11 @@ import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { mobileRechargeStatusTabs, statusGroupsFor } from '../lists/statusTabs.ts';
 import { StatusGroupTabs } from '../orders/StatusGroupTabs.tsx';
+import type { Standings } from '../payments/standings.ts';
 import { MobileRechargeListPage } from './MobileRechargeListPage.tsx';
 
 /** The customer's phone top-ups, by how far they are. */
-export function MobileRechargesScreen() {
+export function MobileRechargesScreen({ signed }: { signed?: Standings }) {
   return (
     <AclRightsBuilder>
       {(rights) =>
@@ -15,6 +16,7 @@ export function MobileRechargesScreen() {
           <StatusGroupTabs
             title={translate('view_mobile_recharges_list_app_bar_label')}
             groups={statusGroupsFor(mobileRechargeStatusTabs, rights)}
+            signed={signed}
           >
             {(group) => <MobileRechargeListPage group={group} />}
           </StatusGroupTabs>

@@ -1,13 +1,14 @@
 import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigation.ts';
+import type { ResultAction } from '../payments/paymentKind.ts';
 
 const loadScreen = async () => (await import('./MobileRechargesScreen.tsx')).MobileRechargesScreen;
 
 /** From a result, which ends every way that led to it. */
-export const toTopUps = {
+export const toTopUps: ResultAction = {
   label: 'LISTA DOŁADOWAŃ',
-  run: async () => {
+  run: async (signed) => {
     const TopUps = await loadScreen();
-    void pushKeepingHome(<TopUps />);
+    void pushKeepingHome(<TopUps signed={signed} />);
   },
 };
 

@@ -5,7 +5,7 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import { outcomeOf, type Standing } from '../payments/filedStep.ts';
+import { onFile, type Standing } from '../payments/filedStep.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
 import { topUpTexts } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
@@ -29,10 +29,10 @@ export const phoneTopUp: PaymentKind<PaymentMobileForm> = {
   buildSummary: (form) => summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
   resultIcon: look.icon,
   afterResult: toTopUps,
-  askOutcome: async (id, step) => {
-    const topUp = await loadTopUp(id);
-    return outcomeOf(step, topUp && standingOf(topUp));
-  },
+  ...onFile(async (id) => {
+    const topUp = await loadTopUp(id, { isQuiet: true });
+    return topUp && standingOf(topUp);
+  }),
 };
 
 function requestOf({ value, cost, consents }: PaymentMobileForm): MobileRechargeRequest {
@@ -58,7 +58,8 @@ export function topUpOnFile(id: number): FiledPayment {
 }
 
 /** Nobody finds a new one that is not signed yet. */
-const loadTopUp = (id: number) => fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id);
+const loadTopUp = (id: number, options?: { isQuiet: boolean }) =>
+  fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id, options);
 
 const standingOf = ({ orderStatusId, mobileActions, rejectionReason }: MobileRecharge): Standing => ({
   status: orderStatusId,

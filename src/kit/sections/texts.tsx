@@ -62,6 +62,7 @@ function Texts() {
         </div>
         <div style={side}>
           <SuccessIcon />
+          <SuccessIcon outcome="waiting" />
           <SuccessIcon outcome="failed" />
           <SuccessIcon outcome="unknown" />
         </div>

@@ -13,7 +13,7 @@ export interface ScreenTab {
 
 interface TabbedScreenProps extends Omit<AppTopBarProps, 'bottom'> {
   tabs: readonly ScreenTab[];
-  /** The tab on opening; the first without it. */
+  /** The tab until the customer does something here; the first without it. */
   initial?: string;
   onSelect?: (id: string) => void;
 }
@@ -22,7 +22,7 @@ interface TabbedScreenProps extends Omit<AppTopBarProps, 'bottom'> {
 export function TabbedScreen({ tabs, initial = tabs[0]!.id, onSelect, ...bar }: TabbedScreenProps) {
   const choice = useTabs(initial, onSelect);
   return (
-    <div className={css.screen}>
+    <div className={css.screen} onPointerDownCapture={choice.keep} onKeyDownCapture={choice.keep}>
       <AppTopBar
         {...bar}
         bottom={<AppBarTabStrip label={bar.title ?? 'Zakładki'} tabs={tabs} choice={choice} />}

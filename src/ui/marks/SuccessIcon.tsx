@@ -3,6 +3,7 @@ import css from './SuccessIcon.module.css';
 
 const signs: Readonly<Record<Outcome, string>> = {
   done: 'M46 77.5 66 97.5 106 57',
+  waiting: 'M75 40V77L98 92',
   failed: 'M54 54 96 96M96 54 54 96',
   unknown: 'M57 62a18 18 0 1 1 26 16c-6 3-8 6-8 12M75 105v.1',
 };

@@ -1,0 +1,12 @@
+import { onFile } from '../payments/filedStep.ts';
+import { transferTexts } from '../payments/paymentTexts.ts';
+import { toOrders } from './openOrders.tsx';
+import { loadOrderStanding } from './orderOnFile.ts';
+
+/** What the kinds of payment share that the bank keeps as orders. */
+export const orderRoad = {
+  resource: 'orders',
+  texts: transferTexts,
+  toList: toOrders,
+  ...onFile(loadOrderStanding),
+} as const;
