@@ -119,7 +119,10 @@ export class AppStorage {
     try {
       const locked = await this.read(StorageKey.STORAGE_SECURE_KEY, 'text');
       if (locked !== null && (await secureKeys.checkIfCertificateExists())) {
-        const opened = await secureKeys.decryptDataWithRSAPrivateKey(locked);
+        const opened = await secureKeys.decryptDataWithRSAPrivateKey(locked).catch(async (error) => {
+          if (await secureKeys.opensOthers()) return null;
+          throw error;
+        });
         this.password = opened ?? fail(1, 'Error while rsa decrypt storage secure key.');
         return 'opened';
       }

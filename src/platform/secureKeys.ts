@@ -24,6 +24,14 @@ export const secureKeys = {
   decryptDataWithRSAPrivateKey: async (dataToDecrypt: Given<string>) =>
     call<string | null>('decryptDataWithRSAPrivateKey', { keyName, dataToDecrypt }),
 
+  /** Whether the phone opens what another key has locked: then one that fails is lost for good. */
+  async opensOthers(): Promise<boolean> {
+    const other = { keyName: 'CryptoRsaKey.other' };
+    await call('generateRSAKeyPair', { ...other, keySize: 2048 });
+    const dataToDecrypt = await call('encryptDataWithRSAPublicKey', { ...other, dataToEncrypt: 'open' });
+    return (await call('decryptDataWithRSAPrivateKey', { ...other, dataToDecrypt })) === 'open';
+  },
+
   generateSecurePassword: async () => call<string | null>('generateSecurePassword', { passwordSize: 24 }),
 
   encryptDataWithAES: async (dataToEncrypt: Given<string>, password: Given<string>) =>

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
-import type { HostValues } from '../../platform/host.ts';
+import { HostError, type HostValues } from '../../platform/host.ts';
 import { preferences } from '../../platform/preferences.ts';
 import { encodeJson } from '../../registry/json.ts';
 import {
@@ -99,12 +99,30 @@ describe('start', () => {
     expect((await start()).at(-1)).toBeInstanceOf(AppStartedState);
   });
 
-  it('offers to begin anew when the storage cannot be opened, and does so', async () => {
+  const fail = () => Promise.reject(new HostError('failed', 'The phone could not do this.'));
+
+  it.each<[string, (args: HostValues) => unknown]>([
+    ['opens nothing', () => null],
+    [
+      'fails while others work',
+      ({ keyName }) => (keyName === 'CryptoRsaKey.storageCert' ? fail() : undefined),
+    ],
+  ])('offers to begin anew when the key of the storage %s, and does so', async (_, answer) => {
     await world.activate();
-    world.phoneAnswers('decryptDataWithRSAPrivateKey', () => null);
+    world.phoneAnswers('decryptDataWithRSAPrivateKey', answer);
     expect((await start({ retries: 0 })).at(-1)).toMatchObject({ code: 6001, reset: true });
     expect(progress(await start({ reset: true }))).toBe(5);
     expect(appContext()).toMatchObject({ activated: false, login: null });
+  });
+
+  it('keeps the activation while the key store is out of order', async () => {
+    await world.activate();
+    let isBroken = true;
+    world.phoneAnswers('decryptDataWithRSAPrivateKey', () => (isBroken ? fail() : undefined));
+    expect((await start({ retries: 0 })).at(-1)).toMatchObject({ code: 6000, reset: false });
+    isBroken = false;
+    await start();
+    expect(appContext()).toMatchObject({ activated: true, login: world.bank.customer.login });
   });
 
   it.each<[string, HostValues]>([
