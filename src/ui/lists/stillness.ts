@@ -14,9 +14,12 @@ function noteFingers({ touches }: TouchEvent): void {
 }
 
 const options = { capture: true, passive: true };
-addEventListener('scroll', noteMove, options);
-for (const type of ['touchstart', 'touchend', 'touchcancel'] as const)
-  addEventListener(type, noteFingers, options);
+// Tests of what a list does have no page.
+if ('document' in globalThis) {
+  addEventListener('scroll', noteMove, options);
+  for (const type of ['touchstart', 'touchend', 'touchcancel'] as const)
+    addEventListener(type, noteFingers, options);
+}
 
 /** Whether no finger is on the screen and nothing scrolls. */
 export const isStill = () => fingers === 0 && performance.now() - lastMove > pause;
