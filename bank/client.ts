@@ -57,10 +57,10 @@ export class BankClient {
     readonly deviceId = 'test-phone',
   ) {}
 
-  /** The customer's phone, activated and logged in. */
-  static async logIn(bank: Bank): Promise<BankClient> {
+  /** The customer's phone, activated and logged in. Another one of his needs an activation code of its own. */
+  static async logIn(bank: Bank, code?: string): Promise<BankClient> {
     const phone = new BankClient(bank);
-    await phone.activate();
+    await phone.activate(code);
     await phone.logIn();
     return phone;
   }
@@ -114,6 +114,11 @@ export class BankClient {
       return this.post(`${path}/confirm`, { action, button });
     const { challenge } = (await this.post(`${path}/start`, { button })).json;
     return this.post(`${path}/finish`, { response: this.answerTo(challenge) });
+  }
+
+  async changePin(pin: string): Promise<void> {
+    const body = { currentPin: this.bank.customer.pin, pin };
+    await this.carryOut((await this.call('PUT', '/restapi/mobile-devices/pin', { body })).json.authorization);
   }
 
   get(path: string, call: Call = {}): Promise<Reply> {

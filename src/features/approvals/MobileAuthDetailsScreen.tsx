@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
-import { useBackKey } from '../../core/navigation/backKey.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -52,12 +51,6 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
       page?.replace(
         <MobileAuthResultScreen {...summary} title="Autoryzacja została odrzucona" outcome="failed" />,
       );
-  });
-
-  // Where this page was opened the customer also finds what became of an answer that got lost.
-  useBackKey(() => {
-    if (signing.isUncertain) page?.close();
-    return signing.isUncertain;
   });
 
   const documents = authorization.payload?.filter((item) => item?.knownFormat === 'HTML_URL' && item.value);

@@ -19,7 +19,7 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
-import { carriedOut, isDecided, unknown } from '../signing/outcome.ts';
+import { carriedOut, RefusedError, unknown } from '../signing/outcome.ts';
 import { SigningBloc, SigningBusyState } from '../signing/signingBloc.ts';
 
 /** How it has ended. Until then there is no state: the customer is deciding. */
@@ -43,16 +43,21 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     private readonly token: string,
   ) {
     super();
-    const { type, id, signType, challenge, createdAt, expiresAt, answeredAt } = authorization;
+    const { type, id, createdAt, expiresAt, answeredAt } = authorization;
     this.key = { type, id };
     this.countdown = countdownOf({ start: createdAt, end: expiresAt, now: answeredAt });
     this.signing = new SigningBloc({
       authorization: this.key,
-      started: { signType, challenge },
+      started: authorization,
+      // The customer may have another PIN by now, changed on his other phone.
+      startAnew: async () => {
+        const details = await this.fetchDetails();
+        return details?.challenge ? details : authorization;
+      },
       token,
-      finish: (response) => this.decide(() => this.accept(response)),
-      reject: () => this.decide(() => this.reject()),
-      askOutcome: async () => ((await this.findLostOutcome()) ? carriedOut : unknown),
+      finish: (response) => this.accept(response),
+      reject: () => this.reject(),
+      askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),
     });
     this.owns(this.countdown);
     this.owns(this.signing);
@@ -67,7 +72,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   private async accept(response: string | null): Promise<void> {
     const { data } = await send(finishAuthorization(this.key, response, this.token));
-    if (isRefused(data)) throw new Error('Nie można wykonać wybranej operacji.');
+    if (isRefused(data)) throw new RefusedError();
     this.end(new MobileAuthAcceptedState());
   }
 
@@ -76,44 +81,30 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     this.end(new MobileAuthRejectedState());
   }
 
-  /** After a lost answer, or when somebody else was quicker, the bank knows what holds. */
-  private async decide(run: () => Promise<void>): Promise<void> {
-    try {
-      await run();
-    } catch (error) {
-      const isUncertain = error instanceof RestResponse && error.isUncertain;
-      if (!isDecided(error) && !isUncertain) throw error;
-      if (await this.hasOutcome().catch(() => false)) return;
-      if (!isDecided(error)) throw error;
-      // It can no longer be decided, and the bank does not tell how it ended.
-      this.end(this.signing.doubt ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
-    }
-  }
-
-  /** Asks the bank, and tells the outcome when there is one. */
+  /** Asks the bank, and tells the outcome when there is one. What it no longer shows is over, too. */
   private async hasOutcome(): Promise<boolean> {
-    const { data, isNoContent } = await send(fetchAuthorization(this.key, this.token));
-    if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
-    if (data?.isActive) return false;
-    this.end(outcomeOf(data?.status));
+    const details = await this.fetchDetails();
+    if (details?.isActive) return false;
+    this.end(outcomeOf(details?.status));
     return true;
   }
 
-  /** What the bank no longer shows is over, too. */
-  private async findLostOutcome(): Promise<boolean> {
+  private async fetchDetails(): Promise<MobileAuthorization | null> {
     try {
-      return await this.hasOutcome();
+      const { data, isNoContent } = await send(fetchAuthorization(this.key, this.token));
+      if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
+      return data;
     } catch (error) {
-      if (!(error instanceof RestResponse && error.isRefusal)) throw error;
-      this.end(new MobileAuthSupersededState());
-      return true;
+      if (error instanceof RestResponse && error.isRefusal) return null;
+      throw error;
     }
   }
 
+  /** It may have been decided on another phone, which only the bank knows. */
   private async endTime(): Promise<void> {
     try {
-      if (!this.signing.isUncertain) return this.end(new MobileAuthExpiredState());
-      if (!(await this.hasOutcome())) this.end(new MobileAuthSupersededState());
+      if (await this.hasOutcome()) return;
+      this.end(this.signing.isUncertain ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
     } catch (error) {
       appLogger().warning('Unable to ask for the outcome.', error);
       this.end(new MobileAuthSupersededState());

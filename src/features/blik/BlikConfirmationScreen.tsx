@@ -1,7 +1,5 @@
 import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
-import { useBackKey } from '../../core/navigation/backKey.ts';
-import { usePage } from '../../core/navigation/page.ts';
 import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
@@ -18,12 +16,6 @@ export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState })
   const { payment, signing, countdown, isInDoubt } = state;
   const [button = null] = signing.buttons;
   const isRefused = button === null && signing.subject.authorization.buttons?.length;
-  const page = usePage();
-  // Under this page, which lies over all screens, the customer is where he was.
-  useBackKey(() => {
-    if (signing.isUncertain) page?.close();
-    return signing.isUncertain;
-  });
   return (
     <SigningFrame
       signing={signing}

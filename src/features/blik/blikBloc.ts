@@ -27,6 +27,7 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
+import { withTimeout } from '../../core/timing.ts';
 import { type BlikCode, BlikTransaction } from '../../models/blik.ts';
 import { carriedOut, isDecided, unknown } from '../signing/outcome.ts';
 import { SigningBloc, SigningFailedState, unknownSum } from '../signing/signingBloc.ts';
@@ -305,15 +306,14 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     if (isDecided(error) && !this.isOver) knownPayments.set(this.payment!.publicTransactionId, 'confirmed');
   }
 
-  /** What nobody has confirmed is not paid, so the customer need not wait. Of all else the bank has the last word. */
+  /** It may have been confirmed on another phone, so the bank has the last word. */
   private async reject(id: string, token: string | null): Promise<void> {
-    const { isConfirmed } = this;
-    const rejection = send(rejectBlikTransaction(id, token)).catch((error) => {
+    await send(rejectBlikTransaction(id, token)).catch((error) => {
       appLogger().warning('Unable to reject blik.', error);
-      if (isConfirmed && !(error instanceof RestResponse && error.isRefusal)) throw error;
+      // What the bank refuses has ended.
+      if (!(error instanceof RestResponse && error.isRefusal)) throw error;
     });
-    if (!isConfirmed) return this.conclude({ status: 'REJECTED' });
-    await rejection;
+    if (!this.isConfirmed) return this.endUnconfirmed({ status: 'REJECTED' });
     const end = this.stateStream.pipe(filter((state) => state instanceof BlikFinishedState));
     await firstValueFrom(end, { defaultValue: null });
   }
@@ -337,12 +337,21 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   /** Of a payment that the customer has confirmed, only the bank can say that it failed. */
   private endTime(): void {
-    if (!this.isConfirmed) this.signing?.dispose();
     const errorCause = 'Upłynął czas na potwierdzenie transakcji';
-    const tell = () => this.conclude(this.isConfirmed ? {} : { status: 'EXPIRED', errorCause });
-    this.owns(timer(this.isConfirmed ? grace : 1000).subscribe(tell));
-    // It may have been decided on another phone.
-    this.hasOutcome().catch((error) => appLogger().warning('Unable to ask for the outcome.', error));
+    const tell = () =>
+      this.isConfirmed ? this.conclude({}) : void this.endUnconfirmed({ status: 'EXPIRED', errorCause });
+    this.owns(timer(this.isConfirmed ? grace : 0).subscribe(tell));
+  }
+
+  /** What nobody has confirmed here ends with these `changes`, unless the bank knows better or cannot be asked. */
+  private async endUnconfirmed(changes: Partial<BlikTransaction>): Promise<void> {
+    this.signing?.stop();
+    try {
+      if (!(await withTimeout(() => this.hasOutcome(), grace))) this.conclude(changes);
+    } catch (error) {
+      appLogger().warning('Unable to ask for the outcome.', error);
+      this.conclude({});
+    }
   }
 
   /** Asks the bank, and shows the outcome when there is one. */
@@ -371,7 +380,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     if (this.isClosed) return;
     this.payment = changed(this.payment, changes);
     const { publicTransactionId, status } = this.payment;
-    if (finalStatuses.includes(status ?? '')) knownPayments.set(publicTransactionId, 'read');
+    knownPayments.set(publicTransactionId, finalStatuses.includes(status ?? '') ? 'read' : 'confirmed');
     this.signing?.dispose();
     this.addState(new BlikFinishedState(this.payment));
     blocProvider.get(RewsService).followBooking();

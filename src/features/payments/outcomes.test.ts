@@ -118,7 +118,7 @@ const items: Item[] = [
 
 const decision = /authorization\/.*\/(finish|confirm)$/;
 
-describe.each(items)('$name, whose answer gets lost', ({ open, button, question, id }) => {
+describe.each(items)('$name, whose answer gets lost or says no', ({ open, button, question, id }) => {
   const tryToSend = async () => {
     await signing.press(button);
     if (signing.currentState?.proof) await prove(signing, world.bank.customer.pin);
@@ -138,10 +138,12 @@ describe.each(items)('$name, whose answer gets lost', ({ open, button, question,
     expect(asked()).toBe(1);
   });
 
-  it('is refused by the bank, and the customer reads why', async () => {
+  it.each([true, false])('is refused by the bank, and the customer reads why; lost: %s', async (isLost) => {
     world.bank.manners.refusal = 'Brak wystarczających środków.';
-    world.bank.fail({ kind: 'cut-after', path: decision });
+    if (isLost) world.bank.fail({ kind: 'cut-after', path: decision });
     await tryToSend();
+    // Where no signature is needed, the bank's first word is only a sentence.
+    if (button === 'realization' && !isLost) await tryToSend();
     expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
     expect(signing.refusalOf('sign')).toContain('odrzucona');
     expect(signing.buttons).toEqual([]);

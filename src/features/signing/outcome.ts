@@ -12,6 +12,19 @@ export interface Outcome {
 export const carriedOut: Outcome = { is: 'carriedOut' };
 export const unknown: Outcome = { is: 'unknown' };
 
+export const impossible = 'Nie można wykonać wybranej operacji.';
+
+/** The bank has heard the customer, and answers that it did not do what he wants. */
+export class RefusedError extends Error {
+  constructor() {
+    super(impossible);
+  }
+}
+
 /** The bank's word for what has been decided or has run out. It does not tell which. */
 export const isDecided = (error: unknown): boolean =>
   error instanceof RestResponse && error.data instanceof RestErrorBody && error.data.code === 260005;
+
+/** Such a failure says nothing of how the operation stands: it may be over, by the customer or by somebody else. */
+export const mayBeOver = (error: unknown): boolean =>
+  error instanceof RefusedError || isDecided(error) || (error instanceof RestResponse && error.isUncertain);
