@@ -44,14 +44,15 @@ export function useBackKey(handler: BackHandler, active = true): void {
 }
 
 /**
- * For a page or dialog that tells how something has ended: whoever wanted to go back before it came does not leave it
- * unread. Stands after its own `useBackKey`.
+ * For what comes by itself, or tells how something has ended: whoever wanted to go back before it came does not leave
+ * it unread. Each other `news` is new to him, and none is nothing to read. Stands after the page's own `useBackKey`.
  */
-export function useReadFirst(isShown = true): void {
-  const isInSight = useInSight() && isShown;
+export function useReadFirst(news: unknown = true): void {
+  const isInSight = useInSight();
   const inSightSince = useRef(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each other news counts from its own time
   useEffect(() => {
     if (isInSight) inSightSince.current = performance.now();
-  }, [isInSight]);
-  useBackKey(() => performance.now() - Math.max(inSightSince.current, lastPress) < calm, isShown);
+  }, [isInSight, news]);
+  useBackKey(() => performance.now() - Math.max(inSightSince.current, lastPress) < calm, Boolean(news));
 }

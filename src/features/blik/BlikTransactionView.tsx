@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useBlocState } from '../../core/bloc/hooks.ts';
+import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { titleOf } from '../../core/navigation/page.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
@@ -40,6 +41,7 @@ export function BlikTransactionView(props: BlikTransactionViewProps) {
   // The time for a payment runs, so not even what the customer has chosen outside takes its place.
   const { isUndecided } = props.bloc;
   useEffect(() => (isUndecided ? keepUntilRead() : undefined), [isUndecided]);
+  useReadFirst(isUndecided && kind);
   return (
     <div ref={root} className={css.page}>
       {draw(state, between, props)}

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { RestRequest } from '../../api/restRequest.ts';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
+import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
@@ -25,6 +26,7 @@ export function RemoteMessageScreen<T extends object>(props: RemoteMessageScreen
   const message = useOwnBloc(() => new RemoteMessageBloc(modulo, request));
   useEffect(() => void message.fetchMessage(), [message]);
   const state = useBlocState(message, 0);
+  useReadFirst(state);
   if (state instanceof LoadedState) return children(state.value);
 
   const title = `Szczegóły ${what}`;

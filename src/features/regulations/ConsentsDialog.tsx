@@ -49,7 +49,7 @@ function ConsentsDialog({ subject, onClose }: ConsentsDialogProps) {
       title={title}
       actions={[
         { label: 'ZAMKNIJ', onPress: () => onClose() },
-        { label: 'ZAPISZ', onPress: isLoaded ? () => void consents.save() : null },
+        { label: 'ZAPISZ', decides: true, onPress: isLoaded ? () => void consents.save() : null },
       ]}
     >
       <ModalProgress busy={isSaving}>

@@ -1,3 +1,4 @@
+import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
@@ -18,6 +19,7 @@ interface ErrorInfoViewProps {
 /** The screen that a feature opens when it cannot do what it was asked for. */
 export function ErrorInfoView({ header, body, canRetry = true, onRetry }: ErrorInfoViewProps) {
   const page = usePage();
+  useReadFirst();
   const home = { label: translate('home_button_label'), decides: true, onPress: () => goHome() };
 
   function retry(): void {
