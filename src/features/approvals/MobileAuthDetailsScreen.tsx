@@ -39,6 +39,7 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
   const bloc = useOwnBloc(() => new MobileAuthBloc(authorization, token));
   const { signing, countdown } = bloc;
   const state = useBlocState(bloc, 0);
+  const isUnknown = state instanceof MobileAuthSupersededState;
   const page = usePage();
   const [readDocuments, setReadDocuments] = useState(0);
   const icon = words.icon ?? authorizationIcon(authorization);
@@ -91,17 +92,13 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
         <DetailItemList items={authorization.payload} onRead={() => setReadDocuments((count) => count + 1)} />
       </ScreenFrame>
       <AppDialog
-        title={words.expired.title}
-        isOpen={state instanceof MobileAuthExpiredState || state instanceof MobileAuthSupersededState}
+        title={isUnknown ? 'Autoryzacja została zakończona' : words.expired.title}
+        isOpen={isUnknown || state instanceof MobileAuthExpiredState}
         isDismissable={false}
         onClose={() => page?.close()}
         actions={[{ label: 'ZAMKNIJ', decides: true, onPress: () => page?.close() }]}
       >
-        <AppTextView
-          text={state instanceof MobileAuthSupersededState ? elsewhere : words.expired.text}
-          size={14}
-          align="center"
-        />
+        <AppTextView text={isUnknown ? elsewhere : words.expired.text} size={14} align="center" />
       </AppDialog>
     </SigningFrame>
   );

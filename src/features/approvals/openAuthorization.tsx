@@ -11,8 +11,11 @@ import { countAsOpen, isAuthorizationOpen } from './openApprovals.ts';
 
 /** Whether there is still something to decide, as far as the bank tells. */
 export async function isDecidable(key: AuthorizationKey, modulo: string | null): Promise<boolean> {
+  const token = tokenOf(modulo);
+  // The page tells that the profile is not on this phone.
+  if (!token) return true;
   try {
-    const { data } = await send(fetchAuthorization(key, tokenOf(modulo)).setQuiet());
+    const { data } = await send(fetchAuthorization(key, token).setQuiet());
     return data?.isActive === true;
   } catch (error) {
     appLogger().warning('Unable to ask whether an authorization waits.', error);

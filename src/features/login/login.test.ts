@@ -1,4 +1,5 @@
 import { inspect } from 'node:util';
+import { createElement } from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { registerPublicKey } from '../../api/device.ts';
@@ -8,7 +9,7 @@ import { handleRestError } from '../../app/handlers/restError.ts';
 import { AppStartedState, appBloc, ProfileChangedState } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { installMainScreens } from '../../core/navigation/navigation.ts';
+import { installMainScreens, outerNavigator } from '../../core/navigation/navigation.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { send } from '../../core/rest/send.ts';
@@ -18,6 +19,11 @@ import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSetting
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { BiometricAuthPlugin } from '../../platform/biometrics.ts';
 import { HostError } from '../../platform/host.ts';
+import {
+  AppNotificationRequest,
+  AppNotificationService,
+} from '../../ui/notifications/appNotificationService.ts';
+import { notifyError } from '../../ui/notifications/notify.ts';
 import { AuthBloc, LoggedInState, LoggedOutState, type LoginErrorState } from './authBloc.ts';
 import { LoginChallenge } from './loginChallenge.ts';
 
@@ -215,6 +221,15 @@ describe('the end of a session', () => {
       expect(inspect(kept, { depth: 12 })).not.toContain(authToken);
     }
     await expect.poll(() => world.bank.sessions).toEqual([]);
+  });
+
+  it('takes along the banners that wait under a message', async () => {
+    await logIn();
+    for (const page of ['screens', 'approval']) void outerNavigator.push(createElement(page));
+    notifyError('Przelew', 'Przekroczono limit.');
+    await auth.logout();
+    outerNavigator.pop();
+    expect(blocProvider.get(AppNotificationService).currentState).not.toBeInstanceOf(AppNotificationRequest);
   });
 
   it('comes with a 401, once, and does not touch the next session', async () => {

@@ -8,6 +8,16 @@ export interface Deciding {
 /** Pixels by which a button may shift and still is where it was. */
 const slack = 8;
 
+/*
+ * Why there is more to it than a timer:
+ * - A tap is a `pointerdown` and then a `click`: the first one decides for both (`isNew`).
+ * - A finger that scrolls ends in `pointercancel`, and was no press: the button is ready when it would have been (`calmAt`).
+ * - A second finger comes down before the first has clicked, and takes nothing back of that (`isSecondFinger`).
+ * - VoiceOver first reports a finger somewhere else, then clicks here (`isVirtual`); other screen readers only click.
+ * - What comes above the button moves it under the finger (`watchPlace`, `hasMoved`), what comes over it hides it
+ *   (`watchReach`).
+ */
+
 /**
  * The `ref` of a button that decides. It takes a press only once it has been in sight, unmoved, for a moment in which
  * nothing was pressed anywhere: an earlier press was meant for what was there before. Until then it looks as ever.
