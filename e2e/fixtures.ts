@@ -155,6 +155,13 @@ export async function press(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name, exact: true }).last().click();
 }
 
+/** Goes back from what has come by itself: the application waits until there was time to read it. */
+export async function readAndGoBack(page: Page): Promise<void> {
+  const time = Date.now() + 800;
+  await expect.poll(() => Date.now()).toBeGreaterThan(time);
+  await press(page, 'Cofnij');
+}
+
 /** From home to the form of a transfer that lacks only its sum. */
 export async function openTransfer(page: Page): Promise<void> {
   await press(page, 'Przelewy Krajowy');

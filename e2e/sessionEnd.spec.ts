@@ -1,4 +1,4 @@
-import { expect, orderTransfer, press, test, typeCode } from './fixtures.ts';
+import { expect, orderTransfer, press, readAndGoBack, test, typeCode } from './fixtures.ts';
 
 test('a session that ends while a payment is sent tells the customer to look into her history', async ({
   page,
@@ -40,7 +40,7 @@ test('what is approved from the event centre tells its end though the session en
 }) => {
   bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
   await expect(page.getByRole('heading', { name: 'Szczegóły autoryzacji' })).toBeFocused();
-  await press(page, 'Cofnij');
+  await readAndGoBack(page);
   await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
   await page.getByRole('button', { name: /^Zaufany odbiorca/ }).click();
   await press(page, 'ZATWIERDŹ');

@@ -1,7 +1,16 @@
 import type { ApplicationSettings, Bank } from '../bank/index.ts';
 import { openPhone, type Phone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
-import { test as base, expect, logIn, mainMenu, orderTransfer, press, typeCode } from './fixtures.ts';
+import {
+  test as base,
+  expect,
+  logIn,
+  mainMenu,
+  orderTransfer,
+  press,
+  readAndGoBack,
+  typeCode,
+} from './fixtures.ts';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
@@ -193,7 +202,7 @@ test('the bank’s maintenance takes no form away, and shows when the customer s
   down('authorization/*');
   bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN' });
   await expect(page.getByRole('heading', { name: 'Błąd pobierania autoryzacji' })).toBeVisible();
-  await press(page, 'Cofnij');
+  await readAndGoBack(page);
   await expect(maintenance).toBeHidden();
   await expect(recipient).toHaveValue('Marek Zieliński');
   await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');

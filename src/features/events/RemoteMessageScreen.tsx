@@ -26,7 +26,8 @@ export function RemoteMessageScreen<T extends object>(props: RemoteMessageScreen
   const message = useOwnBloc(() => new RemoteMessageBloc(modulo, request));
   useEffect(() => void message.fetchMessage(), [message]);
   const state = useBlocState(message, 0);
-  useReadFirst(state);
+  // An approval also comes by itself.
+  useReadFirst(what === 'autoryzacji' && state);
   if (state instanceof LoadedState) return children(state.value);
 
   const title = `Szczegóły ${what}`;
