@@ -90,6 +90,21 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   expect(bank.ledger.filter(({ kind }) => kind === 'blik')).toHaveLength(1);
 });
 
+test('who does not see hears that a code serves no more, and does not lose her place', async ({
+  page,
+  bank,
+}) => {
+  await switchBlikOn(page, bank.customer.pin);
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+  await page.clock.install();
+  await blikTile(page).click();
+  await press(page, 'SKOPIUJ KOD');
+  await page.clock.runFor('02:01');
+  await expect(page.locator('[aria-live=assertive]')).toHaveText('Kod stracił ważność');
+  await expect(heading(page, 'Kod BLIK')).toBeFocused();
+});
+
 test('a payment in doubt says so until the bank has spoken, and costs no half-filled form', async ({
   page,
   bank,

@@ -45,6 +45,8 @@ test('the customer reads, answers and writes messages', async ({ page, bank }) =
   await press(page, 'Wyślij');
   await expect(page.getByRole('article', { name: 'Twoja wiadomość' })).toContainText('a za <maj>?');
   await expect(answer).toHaveValue('');
+  await expect(page.getByRole('status').getByText('Wiadomość została wysłana')).toBeAttached();
+  await expect(page.getByRole('button', { name: 'Wyślij' })).toBeFocused();
   await press(page, 'Cofnij');
   await expect(unread).toHaveCount(0);
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openTransfer, press, test } from './fixtures.ts';
+import { expect, openTransfer, press, switchBlikOn, test } from './fixtures.ts';
 
 // A phone enlarges the text of its web views; a browser on a computer does so only when it shows a phone's page.
 test.use({ isMobile: true, hasTouch: true });
@@ -76,4 +76,17 @@ test('with texts twice as large the customer reads whom she has saved, and what 
   await press(page, 'Doładowanie telefonu');
   await page.getByText('regulamin doładowań telefonów').waitFor();
   expect(await cut(page)).toEqual([]);
+});
+
+test('with texts twice as large a BLIK payment shows both its buttons', async ({ page, bank }) => {
+  await switchBlikOn(page, bank.customer.pin);
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+  await press(page, 'Kod BLIK');
+  const code = await page.getByText(/^\d{3} \d{3}$/).innerText();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await enlarge(page);
+  bank.payWithBlik({ code: code.replace(' ', ''), amount: 129.9, merchant: 'Księgarnia Zakładka' });
+  for (const name of ['ODRZUĆ', 'ZATWIERDŹ'])
+    await expect(page.getByRole('button', { name })).toBeInViewport({ ratio: 1 });
 });

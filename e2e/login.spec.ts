@@ -174,12 +174,14 @@ test('a phone found after 300 seconds shows nothing of its customer, not even fo
 test.describe('a session', () => {
   test.use({ start: 'activated' });
 
-  test('goes on for a customer who uses keys, not a finger', async ({ page, bank }) => {
+  test('goes on for a customer who uses keys or a screen reader, not a finger', async ({ page, bank }) => {
     await page.clock.install({ time: Date.now() - 290_000 });
     await page.reload();
     await logIn(page, bank.customer.pin);
     await page.clock.runFor('04:00');
     await page.keyboard.press('Tab');
+    await page.clock.runFor('04:00');
+    await mainMenu(page).dispatchEvent('click');
     await page.clock.runFor('04:00');
     await expect(mainMenu(page)).toBeVisible();
     expect(bank.sessions).toHaveLength(1);
@@ -194,7 +196,7 @@ test.describe('a session', () => {
     bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN', time: 600 });
     await expect(page.getByRole('heading', { name: 'Szczegóły autoryzacji' })).toBeVisible();
     await page.clock.runFor('04:41');
-    await expect(question).toBeVisible();
+    await expect(question).toHaveAccessibleDescription(/nastąpi wylogowanie/);
     await press(page, 'ZOSTAŃ');
     await page.clock.runFor('00:01');
     await expect(question).toBeHidden();

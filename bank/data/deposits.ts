@@ -51,6 +51,8 @@ const plans: readonly DepositPlan[] = [
 
 const startOf = (plan: DepositPlan, founded: Day): Day => monthDay(founded, -plan.since, 9);
 
+const monthsText = (months: number) => `${months} ${months < 5 ? 'miesiące' : 'miesięcy'}`;
+
 /** What a term brings. A fifth of the interest, nearly, is tax. */
 function interestOf({ amount, rate }: DepositPlan, start: Day, end: Day): Decimal {
   return money((amount * rate * (dayNumber(end) - dayNumber(start)) * 0.81) / 36_500);
@@ -107,7 +109,7 @@ export function depositRecords(owner: Profile, founded: Day, today: Day) {
         nrbInterest: account.nrb,
         accountCapitalId: account.accountId,
         accountInterestId: account.accountId,
-        period: `${months} mies.`,
+        period: monthsText(months),
         variableInterest: false,
         currencyId: 985,
         periodType: 'M',
@@ -136,7 +138,7 @@ export function depositRecords(owner: Profile, founded: Day, today: Day) {
         depositTypeName: 'Lokata terminowa',
         depositTypeMinAmount: '1000',
         depositTypeInterestRate: String(rate),
-        depositTypePeriodInfo: `${months} mies.`,
+        depositTypePeriodInfo: monthsText(months),
         mobileActions: 'download,statement',
         restResource: 'deposits',
       };

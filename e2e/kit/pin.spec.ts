@@ -72,3 +72,15 @@ test('two thumbs lose no digit', async ({ open }) => {
   }
   await expect(page.getByText('Wpisane cyfry: 5 z 6')).toBeAttached();
 });
+
+test('a screen reader types the digit that it clicks on, wherever it reports the finger', async ({
+  open,
+}) => {
+  const page = await open('pin');
+  const key = (digit: string) => page.getByRole('button', { name: digit, exact: true });
+  for (const digit of '111111222222222222') {
+    await key('4').dispatchEvent('pointerdown', { width: 0, height: 0, button: 0 });
+    await key(digit).dispatchEvent('click', { detail: 1 });
+  }
+  await expect(page.getByText('111111 → 222222')).toBeVisible();
+});

@@ -83,6 +83,9 @@ function useClosed(place: Place): boolean {
 /** Whether another page lies over this one, or over all pages here. */
 const isUnderAnother = (page: HTMLElement) => page.closest(`.${css.covered}`) !== null;
 
+/** Whether it can have the focus no more. */
+const isLost = (element: HTMLElement) => !element.isConnected || element.matches(':disabled');
+
 interface PageViewProps {
   navigator: Navigator;
   page: Page;
@@ -117,15 +120,26 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       // The first page holds all screens, and another one of them may have come while a message lay over it.
       const shown =
         root.current!.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current!;
-      const target = last?.isConnected && !isUnderAnother(last) ? last : (titleOf(shown) ?? shown);
+      const target = last && !isLost(last) && !isUnderAnother(last) ? last : (titleOf(shown) ?? shown);
       target.focus({ preventScroll: true });
     };
     takeFocus();
+    const isNowhere = () => document.activeElement === document.body;
     // A dialog that was covered for a while no longer knows where the focus was before it.
-    const subscription = openOverlays.subscribe(() => {
-      if (document.activeElement === document.body) takeFocus();
+    const subscription = openOverlays.subscribe(() => isNowhere() && takeFocus());
+    // What he has just pressed may go or close, and the browser then forgets where he was.
+    const observer = new MutationObserver(() => {
+      if (isNowhere() && lastFocused.current && isLost(lastFocused.current)) afterFrame(takeFocus);
     });
-    return () => subscription.unsubscribe();
+    observer.observe(root.current!, {
+      subtree: true,
+      childList: true,
+      attributeFilter: ['disabled', 'inert'],
+    });
+    return () => {
+      subscription.unsubscribe();
+      observer.disconnect();
+    };
   }, [isInUse]);
   return (
     <div

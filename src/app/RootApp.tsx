@@ -33,7 +33,13 @@ export function RootApp() {
       </div>
     );
   return (
-    <div className={css.column} onPointerDownCapture={registerActivity} onKeyDownCapture={registerActivity}>
+    <div
+      className={css.column}
+      onPointerDownCapture={registerActivity}
+      onKeyDownCapture={registerActivity}
+      // Some screen readers only click.
+      onClickCapture={registerActivity}
+    >
       {texts > 0 && <NavigatorView key={texts} navigator={outerNavigator} />}
       <Suspense>
         <OverlayHost />

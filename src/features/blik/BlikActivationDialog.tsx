@@ -10,7 +10,6 @@ import { submitAction } from '../../ui/fields/submitAction.ts';
 import { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
 import type { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
-import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { plnId } from '../payments/paymentAccounts.ts';
@@ -77,21 +76,17 @@ function BlikActivationDialog({ accounts, regulations, onClose }: BlikActivation
   return (
     <AppDialog
       title="Usługa BLIK"
+      text={
+        hasChoice
+          ? 'Wybierz rachunek dla usługi BLIK.'
+          : 'Aby włączyć usługę BLIK, wymagana jest akceptacja regulaminu.'
+      }
       actions={[
         { label: 'ANULUJ', onPress: () => onClose() },
         { label: 'DALEJ', onPress: submitAction(form, choose) },
       ]}
     >
       <FieldStack>
-        <AppTextView
-          as="p"
-          size={14}
-          text={
-            hasChoice
-              ? 'Wybierz rachunek dla usługi BLIK.'
-              : 'Aby włączyć usługę BLIK, wymagana jest akceptacja regulaminu.'
-          }
-        />
         {hasChoice && <AccountSelectField control={accountId} />}
         <RegulationsConsentsBlock form={consents} />
       </FieldStack>

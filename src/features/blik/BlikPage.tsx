@@ -17,7 +17,7 @@ interface BlikPageProps {
 /** One card in the middle of every BLIK page. It stays where it is when the code turns into a payment. */
 export function BlikPage({ title, hint, children, action }: BlikPageProps) {
   return (
-    <ScreenFrame title={title} className={css.page}>
+    <ScreenFrame title={title} className={css.page} footer={<div className={css.action}>{action}</div>}>
       <div className={css.middle}>
         {hint}
         <CardContainer className={css.card}>
@@ -30,7 +30,6 @@ export function BlikPage({ title, hint, children, action }: BlikPageProps) {
           />
           {children}
         </CardContainer>
-        <div className={css.action}>{action}</div>
       </div>
     </ScreenFrame>
   );

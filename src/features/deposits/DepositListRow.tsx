@@ -38,7 +38,7 @@ export function DepositListRow({ deposit, onPress }: DepositListRowProps) {
 /** "6 miesięcy. | op. stałe | 5,1%" */
 export function depositListDescription({ period, variableInterestDescription, rate }: Deposit): string {
   return [
-    period && `${period.toLowerCase()}. `,
+    period && `${period.toLowerCase().replace(/\.$/, '')}. `,
     variableInterestDescription && `| op. ${variableInterestDescription.toLowerCase()} `,
     rate !== null && `| ${formatRateText(rate)}%`,
   ]

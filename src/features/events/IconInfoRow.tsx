@@ -28,6 +28,7 @@ interface IconInfoRowProps {
 export function IconInfoRow(props: IconInfoRowProps) {
   const { icon, title, text, label, date, isNew = false, onPress } = props;
   const { colour = isNew ? 'status-3' : 'status-1' } = props;
+  const saysNew = label?.toLocaleLowerCase('pl').startsWith('now');
   return (
     <AppInkWell onPress={onPress}>
       <span
@@ -48,7 +49,7 @@ export function IconInfoRow(props: IconInfoRowProps) {
                 </span>
               )}
             </span>
-            {isNew && <VisuallyHidden elementType="span">Nowe</VisuallyHidden>}
+            {isNew && !saysNew && <VisuallyHidden elementType="span">Nowe</VisuallyHidden>}
             {text && <AppTextView className={css.text} text={text} colour="text-2" maxLines={2} />}
             {date && <AppTextView className={css.date} text={formatDate(date, 'short')} colour="text-2" />}
           </span>

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { usePage } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
 import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
+import { showSnackBar } from '../../ui/dialogs/snackBar.ts';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { FormSubmitButton } from '../../ui/fields/FormSubmitButton.tsx';
 import type { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
-import { notifySuccess } from '../../ui/notifications/notify.ts';
 import css from './FiltersScreen.module.css';
 
 interface FiltersScreenProps {
@@ -34,7 +34,7 @@ export function FiltersScreen({ form, children }: FiltersScreenProps) {
     if (!isSure) return;
     form.reset();
     apply();
-    notifySuccess('Filtry zostały wyczyszczone');
+    showSnackBar('Filtry zostały wyczyszczone');
   }
 
   return (

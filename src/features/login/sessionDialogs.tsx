@@ -12,7 +12,6 @@ import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
-import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { AuthBloc, LoggedOutState } from './authBloc.ts';
 
 /** The customer wants to leave. */
@@ -74,18 +73,13 @@ function SessionEndingDialog() {
   return (
     <AppDialog
       title="Sesja"
+      text={`Za ${left} s nastąpi wylogowanie z\u00a0powodu braku aktywności.`}
       onClose={stay}
       actions={[
         { label: 'WYLOGUJ', decides: true, onPress: () => void logOut() },
         { label: 'ZOSTAŃ', onPress: stay },
       ]}
-    >
-      <AppTextView
-        as="p"
-        text={`Za ${left} s nastąpi wylogowanie z\u00a0powodu braku aktywności.`}
-        size={14}
-      />
-    </AppDialog>
+    />
   );
 }
 

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
+import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
-import { SendFailedState, SendingState } from '../../core/bloc/sendingBloc.ts';
+import { SendFailedState, SendingState, SentState } from '../../core/bloc/sendingBloc.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { AclLevel } from '../../core/rights/rights.ts';
@@ -27,7 +28,8 @@ export function BankMessageDetailsScreen({ message }: { message: BankMessage }) 
   const reply = useOwnBloc(() => new BankMessageReplyBloc(thread));
   const scroller = useRef<HTMLDivElement>(null);
   const isLoaded = useBlocState(thread) instanceof LoadedState;
-  const isSending = useBlocState(reply, 0) instanceof SendingState;
+  const sending = useBlocState(reply, 0);
+  const isSending = sending instanceof SendingState;
   const send = submitAction(reply.form, () => reply.sendMessage());
 
   useEffect(() => void thread.start(), [thread]);
@@ -56,6 +58,9 @@ export function BankMessageDetailsScreen({ message }: { message: BankMessage }) 
         }
       >
         <div ref={scroller} className={css.scroller}>
+          <VisuallyHidden role="status">
+            {sending instanceof SentState && translate('view_bank_message_create_success_send_label')}
+          </VisuallyHidden>
           <div className={css.thread}>
             <LoadStateView bloc={thread} className={css.notice} onRetry={() => void thread.load()}>
               {(messages) =>

@@ -4,6 +4,7 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
+import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { productKinds } from './productKinds.ts';
 import css from './ProductHeader.module.css';
 
@@ -26,14 +27,12 @@ interface ProductAmountRowProps {
 /** What the product comes to, over the way to its details; a tap on either leads there. */
 export function ProductAmountRow({ product, onOpenDetails }: ProductAmountRowProps) {
   const { type, amount, currency } = product;
+  const { amountLabel, detailsLabel } = productKinds[type];
   return (
     <div className={css.sum}>
       <AmountTextView amount={amount} currency={currency} size={32} fit="center" />
-      <AppTextButton
-        className={css.details}
-        label={translate(productKinds[type].detailsLabel)}
-        onPress={onOpenDetails}
-      />
+      {amountLabel && <AppTextView text={translate(amountLabel)} size={12} colour="text-2" />}
+      <AppTextButton className={css.details} label={translate(detailsLabel)} onPress={onOpenDetails} />
     </div>
   );
 }

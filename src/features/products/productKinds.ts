@@ -11,6 +11,8 @@ interface ProductKind {
   label: TranslateKeys;
   /** What leads to the details of one of them. */
   detailsLabel: TranslateKeys;
+  /** What its sum is, where that is not money to spend. */
+  amountLabel?: TranslateKeys;
 }
 
 /** In the order in which they are shown. */
@@ -26,6 +28,7 @@ export const productKinds: Record<ProductType, ProductKind> = {
     icon: 'credit-card',
     label: 'view_credit_card_list_label',
     detailsLabel: 'view_desktop_label_button_credit_card_details',
+    amountLabel: 'view_credit_card_limit_label',
   },
   DEPOSIT: {
     rights: ['deposits'],

@@ -4,7 +4,6 @@ import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { submitAction } from '../../ui/fields/submitAction.ts';
 import { TextInputField } from '../../ui/fields/TextInputField.tsx';
-import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { CodeFormGroup } from './codeFormGroup.ts';
 
 /** What the customer reads under a code that he does not scan; nothing when he gives it up. */
@@ -16,13 +15,13 @@ function CodeRewriteDialog({ onClose }: { onClose: (code?: string) => void }) {
   return (
     <AppDialog
       title="Przepisz kod"
+      text="Cyfrowy kod znajduje się pod obrazkiem kodu QR."
       actions={[
         { label: 'ANULUJ', onPress: () => onClose() },
         { label: 'ZATWIERDŹ', onPress: submitAction(form, () => onClose(code.value!)) },
       ]}
     >
       <FieldStack>
-        <AppTextView as="p" text="Cyfrowy kod znajduje się pod obrazkiem kodu QR." size={14} />
         <TextInputField control={code} keyboard="numeric" />
       </FieldStack>
     </AppDialog>

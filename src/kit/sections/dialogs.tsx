@@ -19,9 +19,11 @@ function Dialogs() {
 
   const openLong = () =>
     showDialog<string>((close) => (
-      <AppDialog title="Regulamin" actions={[{ label: 'ZAMKNIJ', onPress: () => close('read') }]}>
-        <AppTextView as="p" text={regulations} size={14} />
-      </AppDialog>
+      <AppDialog
+        title="Regulamin"
+        text={regulations}
+        actions={[{ label: 'ZAMKNIJ', onPress: () => close('read') }]}
+      />
     ));
 
   const openSheet = () =>

@@ -107,7 +107,8 @@ const isPress = (event: Event) =>
   !(event instanceof KeyboardEvent) || event.key.length === 1 || event.key === 'Enter';
 
 /** VoiceOver reports a finger without a size, often at the wrong place; the click after it is at the right one. */
-const isVirtual = (event: Event) => event.type === 'pointerdown' && (event as PointerEvent).width === 0;
+export const isVirtual = (event: Event): boolean =>
+  event.type === 'pointerdown' && (event as PointerEvent).width === 0;
 
 /** It takes nothing back of what the first one presses. */
 const isSecondFinger = (event: Event) => event instanceof PointerEvent && !event.isPrimary;

@@ -21,7 +21,10 @@ export function CountdownTextView({ left, title, showBar = false, className = ''
           <div className={css.bar} style={{ width: `${100 * filled}%` }} />
         </div>
       )}
-      {title && <AppTextView text={title} colour="text-3" align="center" />}
+      {/* When the time is up the title says so. */}
+      <div aria-live="assertive">
+        {title && <AppTextView as="p" text={title} colour="text-3" align="center" />}
+      </div>
       <AppTextView text={formatTimeLeft(left.milliseconds)} size={16} weight={600} colour="text-3" />
     </div>
   );

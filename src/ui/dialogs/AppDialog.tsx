@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { Dialog, Heading, Modal, ModalOverlay } from 'react-aria-components/Modal';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import type { Deciding } from '../buttons/refuseHaste.ts';
+import { AppTextView } from '../text/AppTextView.tsx';
 import { type OverlayProps, useOverlay } from './useOverlay.ts';
 import surface from '../layout/raised.module.css';
 import css from './AppDialog.module.css';
@@ -13,6 +14,8 @@ export interface DialogAction extends Deciding {
 
 interface AppDialogProps extends OverlayProps {
   title: string;
+  /** What it says or asks; a screen reader reads it out with the title. */
+  text?: string;
   /** From the one that changes nothing to the one that the dialog is there for. */
   actions?: readonly DialogAction[];
   /** For lists, whose rows reach from edge to edge. */
@@ -21,15 +24,18 @@ interface AppDialogProps extends OverlayProps {
 }
 
 /** The frame of every dialog. A long content scrolls between title and actions. */
-export function AppDialog({ title, actions = [], wide = false, children, ...overlay }: AppDialogProps) {
+export function AppDialog(props: AppDialogProps) {
+  const { title, text, actions = [], wide = false, children, ...overlay } = props;
+  const words = useId();
   return (
     <ModalOverlay className={css.overlay} {...useOverlay(overlay)}>
       <Modal className={`${surface.raised} ${css.modal}`}>
-        <Dialog className={css.dialog}>
+        <Dialog className={css.dialog} aria-describedby={text && words}>
           <Heading slot="title" className={css.title}>
             {title}
           </Heading>
           <div className={css.content} data-wide={wide || undefined}>
+            {text && <AppTextView as="p" id={words} className={css.words} text={text} size={14} />}
             {children}
           </div>
           {actions.length > 0 && (

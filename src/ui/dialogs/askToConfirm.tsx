@@ -1,4 +1,3 @@
-import { AppTextView } from '../text/AppTextView.tsx';
 import { AppDialog } from './AppDialog.tsx';
 import { showDialog } from './showDialog.ts';
 
@@ -18,14 +17,13 @@ export async function askToConfirm(question: Question): Promise<boolean> {
   const answer = await showDialog<boolean>((close) => (
     <AppDialog
       title={title}
+      text={text}
       isDismissable={!isNews}
       actions={[
         { label: cancel, decides: isNews, onPress: () => close(false) },
         { label: confirm, decides: true, onPress: () => close(true) },
       ]}
-    >
-      {text && <AppTextView as="p" text={text} size={14} />}
-    </AppDialog>
+    />
   ));
   return answer === true;
 }

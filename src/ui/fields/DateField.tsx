@@ -1,7 +1,6 @@
 import { formatDay } from '../format/dates.ts';
 import type { DateBounds } from '../forms/dateRange.ts';
 import { chooseDate } from './DateDialog.tsx';
-import { FormFieldLabel } from './FormFieldLabel.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { RaisedBox } from './RaisedBox.tsx';
 
@@ -16,14 +15,9 @@ export function DateField(props: DateFieldProps) {
           field={field}
           wiring={wiring}
           icon="calendar-event"
+          caption={{ markOptional: props.markOptional }}
           onPress={() => void chooseDate(props.control, props)}
         >
-          <FormFieldLabel
-            field={field}
-            markOptional={props.markOptional}
-            id={wiring['aria-labelledby']}
-            inBox
-          />
           {field.value ? formatDay(field.value) : 'Nie wybrano'}
         </RaisedBox>
       )}

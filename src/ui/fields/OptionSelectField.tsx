@@ -4,7 +4,7 @@ import { showDialog } from '../dialogs/showDialog.ts';
 import type { FormFieldModel, SelectOption } from '../forms/formModel.ts';
 import { Icon, type IconName } from '../icons/Icon.tsx';
 import { ChoiceDialog } from './ChoiceDialog.tsx';
-import { captionOf, FormFieldLabel } from './FormFieldLabel.tsx';
+import { captionOf } from './FormFieldLabel.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { indexOfValue, OptionMenu } from './OptionMenu.tsx';
 import { RaisedBox } from './RaisedBox.tsx';
@@ -51,17 +51,10 @@ export function OptionSelectField<V>(allProps: OptionSelectFieldProps<V>) {
             field={field}
             wiring={wiring}
             icon={icon}
+            caption={compact && { markOptional }}
             onPress={() => several && void choose()}
             trailing={!compact && several && <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} />}
           >
-            {compact && (
-              <FormFieldLabel
-                field={field}
-                markOptional={markOptional}
-                id={wiring['aria-labelledby']}
-                inBox
-              />
-            )}
             {compact ? text : (chosen?.view?.() ?? text)}
           </RaisedBox>
         );

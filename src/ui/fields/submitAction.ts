@@ -14,7 +14,9 @@ export function submitAction(
   action: (() => unknown) | null | undefined,
 ): (() => void) | null {
   async function submit(): Promise<void> {
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    // Closes the phone's keyboard. A button keeps the focus, so that nobody loses his place.
+    const focused = document.activeElement;
+    if (focused instanceof HTMLInputElement || focused instanceof HTMLTextAreaElement) focused.blur();
     try {
       await form.post(async () => {
         if (await form.validate()) await action?.();

@@ -6,7 +6,6 @@ import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
 import { useOnCovered } from '../dialogs/useOnCovered.ts';
 import { Icon } from '../icons/Icon.tsx';
-import { AppTextView } from '../text/AppTextView.tsx';
 import type { Colour } from '../theme/colour.ts';
 import css from './InfoTooltipIcon.module.css';
 
@@ -57,9 +56,5 @@ function Explanation({ text, close }: { text: string; close: () => void }) {
 }
 
 function explain(text: string): Promise<void> {
-  return showDialog((_close) => (
-    <AppDialog title={label}>
-      <AppTextView as="p" text={text} size={14} />
-    </AppDialog>
-  ));
+  return showDialog((_close) => <AppDialog title={label} text={text} />);
 }

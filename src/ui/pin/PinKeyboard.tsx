@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { isVirtual } from '../buttons/refuseHaste.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { BiometricTypeIcon } from '../marks/BiometricTypeIcon.tsx';
 import { pinKeys } from './pinCodeBloc.ts';
@@ -62,8 +63,8 @@ function Key({ code, label, className = '', onKey, children = code }: KeyProps) 
       className={`${css.key} ${className}`}
       aria-label={label}
       data-pressed={isDown || undefined}
-      onPointerDown={({ button }) => {
-        if (button !== 0) return;
+      onPointerDown={({ button, nativeEvent }) => {
+        if (button !== 0 || isVirtual(nativeEvent)) return;
         isCounted.current = true;
         setDown(true);
         onKey(code);
@@ -76,9 +77,9 @@ function Key({ code, label, className = '', onKey, children = code }: KeyProps) 
         // A held Enter clicks again and again, and would use up every try.
         if (event.repeat) event.preventDefault();
       }}
-      onClick={({ detail }) => {
-        // Enter and some screen readers only click, and that with no count of taps.
-        if (detail === 0 && !isCounted.current) onKey(code);
+      onClick={() => {
+        // Enter and screen readers only click.
+        if (!isCounted.current) onKey(code);
         isCounted.current = false;
       }}
     >
