@@ -60,6 +60,6 @@ it('tries three times for the session, and once whenever it is asked later', asy
     vi.mocked(send).mockResolvedValue(nothing);
     await bloc.load();
     expect(bloc.currentState).toBeInstanceOf(LoadedState);
-    expect(await names()).toEqual(['Konto']);
+    expect(await names()).toEqual([]);
   }
 });

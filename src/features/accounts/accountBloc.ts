@@ -61,8 +61,7 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
   protected async fetch(isRetry: boolean): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
     const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isRetry), rows);
-    const accounts = readableRows(answer?.rows ?? []);
-    return accounts.length > 0 ? accounts : this.current;
+    return readableRows(answer?.rows ?? []);
   }
 }
 

@@ -9,6 +9,7 @@ import { PaymentOrder } from '../../models/orders.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
 import type { PaymentInternalForm } from '../transfers/domestic/paymentInternalForm.ts';
+import { ownTransfer } from '../transfers/own/ownTransfer.tsx';
 import { hasSplitPaymentRight } from '../transfers/splitPayment.ts';
 
 const [pln, euro] = [985, 978];
@@ -24,7 +25,7 @@ beforeEach(async () => {
   form = await domesticTransfer.createForm();
 });
 
-const [home, currencyAccount] = [20114701, 20114703];
+const [home, savings, currencyAccount] = [20114701, 20114702, 20114703];
 
 it.each([
   [home, '0', 'Kwota musi być większa od zera'],
@@ -105,6 +106,20 @@ it('takes over no split payment where the account has none for the VAT', async (
   await hasSplitPaymentRight('E');
   const order = domesticTransfer.buildRequest(form);
   expect(order).toMatchObject({ splitPayment: false, splitPaymentInvoiceNumber: null });
+});
+
+it('offers no account that is closed while the form is open', async () => {
+  const { accountId, recipientId } = (await ownTransfer.createForm()).controls;
+  accountId.setValue(savings);
+  const accounts = accountBloc().current.filter((account) => account.accountId !== savings);
+  const json = { accounts: accounts.map((account) => JSON.parse(account.writeJson())) };
+  world.bank.fail({ kind: 'answer', json, path: 'accounts' });
+  await accountBloc().load();
+  await expect.poll(() => accountId.value).toBeNull();
+  accountId.setValue(home);
+  const offered = [accountId, recipientId].map(({ model }) => model.options.map(({ value }) => value));
+  expect(offered).toEqual([[home], []]);
+  await accountBloc().load();
 });
 
 describe('of a company', () => {

@@ -1,3 +1,4 @@
+import { last, takeUntil } from 'rxjs';
 import { fetchAccountLimits } from '../../api/accounts.ts';
 import type { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
@@ -50,11 +51,26 @@ export interface PaymentControls {
   readonly lockFunds?: FormFieldControl<boolean>;
 }
 
-export const accountOptions = (accounts: readonly AccountModel[]): SelectOption<number>[] =>
-  accounts.map(({ accountId, friendlyName }) => ({ value: accountId!, label: friendlyName }));
+const isOpen = (accountId: number) => accountBloc().findById(accountId) !== null;
 
-export const accountField = (label: string, accounts: readonly AccountModel[]) =>
-  new FormFieldControl<number>({ label, required: true, options: accountOptions(accounts) });
+export const accountOptions = (accounts: readonly AccountModel[]): SelectOption<number>[] =>
+  accounts
+    .map(({ accountId, friendlyName }) => ({ value: accountId!, label: friendlyName }))
+    .filter(({ value }) => isOpen(value));
+
+/** Offers an account until it is closed. */
+export function accountField(label: string, accounts: readonly AccountModel[]): FormFieldControl<number> {
+  const field = new FormFieldControl<number>({ label, required: true, options: accountOptions(accounts) });
+  const end = field.valueChanges.pipe(last(null, null));
+  accountBloc()
+    .settled.pipe(takeUntil(end))
+    .subscribe(() => {
+      const { options } = field.model;
+      const open = options.filter(({ value }) => isOpen(value));
+      if (open.length < options.length) field.setOptions(open);
+    });
+  return field;
+}
 
 /** The base of every payment's form: limits, exchange rate, consents and the lock on the money. */
 export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> extends FormControlGroup<C> {
