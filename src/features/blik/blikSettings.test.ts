@@ -59,6 +59,12 @@ describe.each(everyFault)('%s', (_, fault) => {
   );
 });
 
+it('pays from the account that the customer has chosen', async () => {
+  const [, savings] = await accountBloc().accounts;
+  await section().switchService(savings!, confirm());
+  expect(world.bank.ledger.at(-1)).toMatchObject({ kind: 'blikAccount', subject: savings!.accountId });
+});
+
 it('quick payments are switched without touching the rest', async () => {
   await switchService(true);
   const before = await section().value;

@@ -8,6 +8,7 @@ import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import type { LoadedState } from '../../core/bloc/loadState.ts';
 import { PermissionService } from '../../core/phone/permissionService.ts';
+import { AccountModel } from '../../models/accounts.ts';
 import { domesticSourceOf } from '../transfers/domestic/domesticSources.ts';
 import {
   CameraPermissionBloc,
@@ -16,6 +17,7 @@ import {
   QrCodeInvalidState,
   QrCodeScannedState,
 } from './cameraPermissionBloc.ts';
+import { PaymentQrForm } from './paymentQrForm.ts';
 import { QrImageErrorState, QrImageReaderBloc, type QrImageReadState } from './qrImageReaderBloc.ts';
 import { QrLoginPrepareBloc } from './qrLoginPrepareBloc.ts';
 import { QrTransferData, requestFor } from './qrTransferData.ts';
@@ -34,6 +36,14 @@ it.each([
   const text = requestFor({ nrb, name: 'Pracownia | Ceramiczna Lipka', title: 'Obiad', amount }).toText();
   expect(text).toBe(`||${nrb}|${hundredths}|Pracownia   Ceramicz|Obiad|||`);
   expect(QrTransferData.fromText(text)?.amount).toBe(Number(hundredths) / 100 || null);
+});
+
+it('asks for money on the account that the customer chooses', () => {
+  const accounts = ['36199000010000000024174417', nrb].map((nrb, accountId) => {
+    return new AccountModel({ accountId, nrb });
+  });
+  const form = new PaymentQrForm(accounts).setValue({ accountId: 1 });
+  expect(QrTransferData.fromText(form.qrText)?.nrb).toBe(nrb);
 });
 
 it('fills a domestic transfer, and leaves alone what a code does not tell', () => {
