@@ -39,6 +39,7 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   await webKit.read(/Przelew został wysłany/);
   assert.equal(bank.ledger.filter(({ action }) => action === 'signed').length, 1);
   await webKit.tap('EKRAN GŁÓWNY');
+  await readHistory(webKit, bank);
 
   await webKit.tap('Więcej');
   await webKit.tap('BLIK');
@@ -57,6 +58,24 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   const code = await webKit.read(/\d{3} \d{3}$/m);
   bank.payWithBlik({ code: code.replace(' ', ''), amount: 129.9, merchant: 'Księgarnia Zakładka' });
   await webKit.read(/Księgarnia Zakładka/);
+}
+
+/** This engine does not keep anything in its place when something new comes above it. */
+async function readHistory(webKit: WebKit, bank: Bank): Promise<void> {
+  await webKit.tap('Historia');
+  await webKit.read(/Saldo/);
+  const list = 'document.querySelector("main[aria-label=Historia]")';
+  const read = () =>
+    webKit.run<string>(
+      `const row = [...${list}.querySelectorAll("button")].find((one) => one.getBoundingClientRect().top > 250);
+      return [Math.round(row.getBoundingClientRect().top), row.innerText].join(" ")`,
+    );
+  await webKit.run(`${list}.scrollTop = 900`);
+  const before = await read();
+  bank.receiveMoney({ account: 'home', amount: 25, title: 'Za bilety' });
+  await webKit.read(/Za bilety/);
+  assert.equal(await read(), before, 'the history has moved');
+  await webKit.tap('Start');
 }
 
 async function typePin(webKit: WebKit, pin: string): Promise<void> {

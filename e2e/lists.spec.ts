@@ -1,0 +1,126 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, orderTransfer, press, test, typeCode } from './fixtures.ts';
+import { expectNoGap, shown } from './operations.ts';
+
+test.use({ hasTouch: true });
+
+/** As a quick finger does it: the list goes on by itself for a while. */
+async function fling(page: Page, distance: number): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  let timestamp = Date.now() / 1000;
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) => {
+    timestamp += 0.016;
+    return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+  };
+  const start = distance < 0 ? 600 : 200;
+  await touch('touchStart', [{ x: 180, y: start }]);
+  for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', [{ x: 180, y: start + part * distance }]);
+  await touch('touchEnd', []);
+  await finger.detach();
+}
+
+/** Which row stands in the middle of the screen, and where; `scrolled` tells how far down in the list that is. */
+const look = (rows: Locator) =>
+  rows.evaluateAll((all) => {
+    const row = all.find((one) => one.getBoundingClientRect().top > 250);
+    let list = all[0] ?? document.body;
+    while (list.scrollTop === 0 && list.parentElement) list = list.parentElement;
+    const place = Math.round(row?.getBoundingClientRect().top ?? 0);
+    return { seen: { row: row?.textContent, place }, scrolled: list.scrollTop };
+  });
+
+/** The same once the list no longer moves. */
+async function lookAtRest(rows: Locator) {
+  let last = await look(rows);
+  await expect(async () => {
+    const { scrolled } = last;
+    last = await look(rows);
+    expect(last.seen.row).toBeTruthy();
+    expect(last.scrolled).toBe(scrolled);
+  }).toPass({ intervals: [300] });
+  return last;
+}
+
+/** New rows are above when the customer is further down, and sees the same. */
+async function expectNewAbove(rows: Locator, { seen, scrolled }: Awaited<ReturnType<typeof look>>) {
+  await expect.poll(async () => (await look(rows)).scrolled).toBeGreaterThan(scrolled);
+  expect((await look(rows)).seen).toEqual(seen);
+}
+
+test('what was paid is gone from the account at home before a minute has passed', async ({ page, bank }) => {
+  const balance = page.getByText(/^[\d ]+,\d\d PLN$/).first();
+  const cents = async () => Number((await balance.innerText()).replace(/\D/g, ''));
+  const before = await cents();
+  bank.manners.bookingDelay = 5;
+  await orderTransfer(page, '321,09');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await typeCode(page, bank.customer.pin);
+  await press(page, 'EKRAN GŁÓWNY');
+  await expect.poll(cents, { timeout: 40_000 }).toBe(before - 32109);
+});
+
+test('who reads weeks back in his history goes on there while the bank books', async ({ page, bank }) => {
+  await page.clock.install();
+  await press(page, 'Historia');
+  await expect(shown(page)).toHaveCount(10);
+  // Nobody has told the application yet: the next page begins one operation later.
+  bank.receiveMoney({ account: 'home', amount: 25, title: 'Za bilety' });
+  for (let times = 0; times < 4; times++) {
+    await fling(page, -400);
+    await lookAtRest(shown(page));
+    await expectNoGap(page);
+  }
+
+  await shown(page).filter({ visible: true }).nth(12).click();
+  await press(page, 'Cofnij');
+  const before = await lookAtRest(shown(page));
+  bank.receiveMoney({ account: 'home', amount: 50, title: 'Za obiad' });
+  await page.clock.fastForward(60_000);
+  await expectNewAbove(shown(page), before);
+  await expectNoGap(page);
+});
+
+test('the event centre stays where it is at each message, and says when it is out of date', async ({
+  page,
+  bank,
+}) => {
+  for (let number = 1; number <= 20; number++) bank.push({ title: `Wpływ ${number}`, body: 'Jan Nowak' });
+  await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
+  const events = page.getByRole('tabpanel').getByRole('button');
+  await expect(events.first()).toContainText('Wpływ 20');
+  await fling(page, -300);
+  const before = await lookAtRest(events);
+  bank.push({ title: 'Wpływ 21', body: 'Jan Nowak' });
+  await expectNewAbove(events, before);
+
+  bank.fail({ kind: 'error', status: 500, path: 'mobile-push', times: Number.POSITIVE_INFINITY });
+  const { seen } = await lookAtRest(events);
+  bank.push({ title: 'Wpływ 22', body: 'Jan Nowak' });
+  const notice = page.getByRole('alert').filter({ hasText: 'Lista może być nieaktualna' });
+  await expect(notice).toBeInViewport({ ratio: 1 });
+  expect((await look(events)).seen).toEqual(seen);
+  bank.faults.length = 0;
+  await press(page, 'SPRÓBUJ PONOWNIE');
+  await expect(notice).toBeHidden();
+  await fling(page, 400);
+  await fling(page, 400);
+  await expect(events.first()).toContainText('Wpływ 22');
+
+  bank.push({ title: 'Wpływ 23', body: 'Jan Nowak' });
+  await expect(events.first()).toContainText('Wpływ 23');
+  await expect(events.first()).toBeInViewport();
+});
+
+test('a list that was flung to its end waits there for the finger', async ({ page, bank }) => {
+  await press(page, 'Historia');
+  await expect(shown(page)).toHaveCount(10);
+  bank.fail({ kind: 'late', path: 'history', delay: 500, times: Number.POSITIVE_INFINITY });
+  for (let times = 0; times < 3; times++) await fling(page, -500);
+  const list = page.getByRole('main', { name: 'Historia' });
+  const scrolled = () => list.evaluate(({ scrollTop }) => scrollTop);
+  // Longer than the movement takes, and several answers of the bank.
+  await page.waitForTimeout(1500);
+  const before = await scrolled();
+  await page.waitForTimeout(2000);
+  expect(await scrolled()).toBe(before);
+});
