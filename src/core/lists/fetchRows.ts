@@ -39,8 +39,14 @@ export async function fetchAnew<T extends object>(
     return { ...listOf(keepKnownRows(held.rows, page.rows), page, false), hasMore: false };
   }
   // With room for what has come meanwhile.
-  const size = held.rows.length + first.size;
-  const page = await ask({ page: 1, size });
+  let size = held.rows.length + first.size;
+  let page = await ask({ page: 1, size });
+  const come = (page.count ?? 0) - held.count;
+  // Such as the transfers of a package, which are booked at once.
+  if (held.rows.length > 0 && come > first.size) {
+    size += come;
+    page = await ask({ page: 1, size });
+  }
   const rows = keepKnownRows(held.rows, page.rows);
   const known = new Set(held.rows);
   const lastKnown = rows.findLastIndex((row) => known.has(row));

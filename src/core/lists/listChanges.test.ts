@@ -141,6 +141,10 @@ it('keeps its rows while it asks anew, for as much as it showed', async () => {
   asked = [];
   await Promise.all([list.reload(), load(2)]);
   expect([asked, shown().length]).toEqual([['1,41'], 31]);
+
+  titles = [...Array.from({ length: 25 }, (_, index) => `package ${index}`), ...titles];
+  await list.reload();
+  expect(shown()).toEqual(titles.slice(0, 56));
 });
 
 it('tells that its rows may be out of date, and asks anew when told', async () => {

@@ -125,6 +125,7 @@ export const lists = {
       rights: ['cardsCreditHistory', 'cardsDebitHistory'],
       filters: [filterById('cardId', cardId)],
       sort: [sortBy('-documentDate')],
+      watches: ['cardsHistory'],
     }),
 
   latestCardHistory: (cardId: number) =>
@@ -177,6 +178,7 @@ export const lists = {
       rights: ['creditsHistory'],
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('-documentDate')],
+      watches: ['credits'],
     }),
 
   latestLoanHistory: (accountId: number) =>
