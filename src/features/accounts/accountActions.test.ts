@@ -1,12 +1,13 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { openPayersWorld, type World } from '../../../test/world.ts';
 import { AccountModel } from '../../models/accounts.ts';
 import { accountActions } from './accountActions.tsx';
+import { accountBloc } from './accountBloc.ts';
 
 let world: World;
 
 beforeAll(async () => {
-  world = await openCustomersWorld();
+  world = await openPayersWorld();
 });
 afterAll(() => world.close());
 
@@ -18,4 +19,18 @@ it.each([
 ])('an account %s offers its history: %s', async (_, isOffered, rights, mobileActions) => {
   const actions = await accountActions.availableFor(new AccountModel({ rights, mobileActions }));
   expect(actions.some(({ key }) => key === 'accountHistory')).toBe(isOffered);
+});
+
+// The form would open with another account as the payer.
+it.each([
+  [
+    'Konto osobiste',
+    ['Krajowy', 'Do odbiorcy', 'Doładowanie telefonu', 'Własny', 'Podatkowy', 'Zagraniczny'],
+  ],
+  ['Oszczędności', ['Własny']],
+])('%s offers only the transfers that it can pay: %s', async (name, titles) => {
+  const account = accountBloc().current.find(({ friendlyName }) => friendlyName === name)!;
+  const actions = await accountActions.availableFor(account);
+  const transfers = actions.filter(({ creates, key }) => creates || key === 'accountPaymentRecipient');
+  expect(transfers.map(({ title }) => title)).toEqual(titles);
 });

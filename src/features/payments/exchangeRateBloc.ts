@@ -3,7 +3,8 @@ import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
-import type { AmountWithCurrency } from '../../models/accounts.ts';
+import { AmountWithCurrency } from '../../models/accounts.ts';
+import { decimalsOf } from '../../ui/format/amount.ts';
 
 /** A sum in another currency than that of the account that pays it. */
 export interface ForeignSum {
@@ -58,7 +59,9 @@ export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
       const { accountId, currencyId, amount } = this.sum;
       const { data } = await send(fetchExchangeRate(accountId, currencyId, amount));
       if (data?.amount == null) throw new AnswerError('The answer holds no amount.');
-      return data;
+      // The customer signs what he reads, so nothing else may be ordered.
+      const cost = Number(data.amount.toFixed(decimalsOf(data.currency)));
+      return new AmountWithCurrency({ ...data, amount: cost });
     });
   }
 

@@ -37,6 +37,11 @@ export class PaymentAccountsSource {
     return accounts.filter((account) => this.rules.every((holds) => holds(account)));
   }
 
+  /** Whether this account can send it. */
+  async offers({ accountId }: AccountModel): Promise<boolean> {
+    return (await this.senderAccounts()).some((account) => account.accountId === accountId);
+  }
+
   /** For a form: without an account nobody could send it. */
   async requireAccounts(): Promise<AccountModel[]> {
     const accounts = await this.senderAccounts();
@@ -70,6 +75,10 @@ class OwnAccountsSource extends PaymentAccountsSource {
 
   async recipientAccounts(source: AccountModel): Promise<AccountModel[]> {
     return (await this.senderAccounts()).filter((account) => isOwnTarget(source, account));
+  }
+
+  override async offers(account: AccountModel): Promise<boolean> {
+    return (await super.offers(account)) && (await this.recipientAccounts(account)).length > 0;
   }
 
   protected override async canSend(): Promise<boolean> {

@@ -33,6 +33,9 @@ export async function loadUser(): Promise<UserDataModel | null> {
 /** How an account number is written in Poland. */
 export const nrbInputMask = '00 0000 0000 0000 0000 0000 0000';
 
+/** Some banks write the country before it. */
+export const bareNrb = (nrb: string): string => nrb.replace(/\s/g, '').replace(/^PL/i, '');
+
 /** A text that is passed on to the recipient's bank. */
 export const bankTextField = (label: string, hint: string, maxLength: number, value: string | null = null) =>
   new FormFieldControl<string>({

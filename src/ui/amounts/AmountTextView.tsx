@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
-import { formatAmount } from '../format/amount.ts';
+import { decimalsOf, formatAmount } from '../format/amount.ts';
 import { fittingSize, widthInEms } from '../text/fit.ts';
 import type { Colour } from '../theme/colour.ts';
 import css from './AmountTextView.module.css';
@@ -25,7 +25,14 @@ interface AmountTextViewProps {
 
 /** A sum and, smaller, its currency. It never breaks and is never cut. */
 export function AmountTextView(props: AmountTextViewProps) {
-  const { amount, decimals, size = 14, weight = 500, colour = 'text-1', font = 'body' } = props;
+  const {
+    amount,
+    decimals = decimalsOf(props.currency),
+    size = 14,
+    weight = 500,
+    colour = 'text-1',
+    font = 'body',
+  } = props;
   const { currencySize = size * 0.7, currencyWeight = 300, fit, className = '' } = props;
   // A text of any length may come from the bank, and must not push the sum aside.
   const currency = props.currency?.slice(0, 10);

@@ -9,6 +9,7 @@ describe('amounts', () => {
     [-0.001, {}, '0,00'],
     [1234.5, { decimals: 0 }, '1 235'],
     [7, { currency: 'PLN' }, '7,00 PLN'],
+    [8.425, { currency: 'KWD' }, '8,425 KWD'],
     [1234.5, { separator: '' }, '1234,50'],
     [null, { currency: 'PLN' }, null],
   ])('shows %s with %o as %s', (amount, format, expected) => {

@@ -23,12 +23,18 @@ export interface AmountFormat {
   separator?: string;
 }
 
+/** A dinar has a thousand parts. Sums in all other currencies are written with two decimals. */
+const thousandths = ['BHD', 'IQD', 'JOD', 'KWD', 'LYD', 'OMR', 'TND'];
+
+export const decimalsOf = (currency: string | null | undefined): number =>
+  thousandths.includes(currency ?? '') ? 3 : 2;
+
 /** "1 234,50 PLN"; a negative amount begins with "- ". */
 export function formatAmount(amount: number, format?: AmountFormat): string;
 export function formatAmount(amount: number | null | undefined, format?: AmountFormat): string | null;
 export function formatAmount(amount: number | null | undefined, format: AmountFormat = {}): string | null {
   if (amount === null || amount === undefined) return null;
-  const { currency, decimals = 2, separator = ' ' } = format;
+  const { currency, decimals = decimalsOf(currency), separator = ' ' } = format;
   const digits = formatOf(decimals).format(Math.abs(amount)).replace(/\s/g, separator);
   // What rounds to nothing is no debt.
   const isNegative = amount < 0 && /[1-9]/.test(digits);

@@ -15,6 +15,7 @@ import { FormValidators } from './validators.ts';
 /** One typed input of a form: its value, its choices, its checks and what the customer reads about it. */
 export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
   readonly initialValue: V | null;
+  private readonly clean: (value: V) => V;
   private entered = false;
   private readonly values = new ReplaySubject<V | null>(1);
   /** Counts the checks; whatever changes the value or the errors makes the ones under way obsolete. */
@@ -36,6 +37,7 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
       errors: [],
     });
     this.initialValue = this.value;
+    this.clean = settings.clean ?? composed;
     if (settings.optionsLoader) void this.load(settings.optionsLoader);
     else this.build(this.model.options);
   }
@@ -190,7 +192,8 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     this.finishBuilding(true);
   }
 
-  private store(value: V | null): this {
+  private store(entered: V | null): this {
+    const value = entered === null ? null : this.clean(entered);
     this.check++;
     this.isTyped = false;
     this.change({ value });
@@ -208,6 +211,9 @@ function startValue<V>(options: readonly SelectOption<V>[], value: V | null): V 
   const [first] = options;
   return first && !has(options, value) ? first.value : value;
 }
+
+/** "ó" may come as two characters that only look like the one that banks take. */
+const composed = <V>(value: V): V => (typeof value === 'string' ? (value.normalize() as V) : value);
 
 function isEmpty(value: unknown): boolean {
   return value === null || value === '';

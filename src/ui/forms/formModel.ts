@@ -58,6 +58,8 @@ export interface FormFieldModel<V = unknown> extends CheckedModel {
 export type FormFieldSettings<V> = Partial<
   Pick<FormFieldModel<V>, 'value' | 'label' | 'hint' | 'required' | 'maxLength' | 'options' | 'validators'>
 > & {
+  /** How the field writes a value, wherever it comes from: typed, pasted or from the bank. */
+  clean?: (value: V) => V;
   /** Fetches the choices; the field shows once they are there. */
   optionsLoader?: () => Promise<readonly SelectOption<V>[]>;
 };

@@ -16,7 +16,7 @@ import {
   splitPaymentFields,
   vatAmountValidator,
 } from '../splitPayment.ts';
-import { bankTextField, fillSum, formAmount } from '../transferFields.ts';
+import { bankTextField, bareNrb, fillSum, formAmount } from '../transferFields.ts';
 import type { DomesticSource } from './domesticSources.ts';
 
 /** The ways of the money that the customer may order. Who may order none still saves recipients: standard ones. */
@@ -40,6 +40,7 @@ export const domesticFields = (types: readonly TransferType[], nameHint: string)
     maxLength: 26,
     required: true,
     validators: [nrbValidator],
+    clean: bareNrb,
   }),
   recipientAddAddress: new FormFieldControl<boolean>({ label: 'Dodaj adres', required: true, value: false }),
   recipientAddress: bankTextField('ADRES', 'Podaj adres odbiorcy', 70),
@@ -115,7 +116,7 @@ export function fillDomesticFields(controls: DomesticControls, source: DomesticS
 /** The fields as the bank wants them. */
 export const domesticRequest = (value: FormValues<DomesticControls>) => ({
   recipientName: wrapTitleLines(value.recipientName),
-  recipientNrb: value.recipientNrb?.replaceAll(' ', ''),
+  recipientNrb: value.recipientNrb,
   recipientAddress: wrapTitleLines(value.recipientAddress),
   transferType: value.transferType,
   title: wrapTitleLines(value.title),

@@ -3,7 +3,7 @@ import { FormFieldControl } from '../../../ui/forms/formFieldControl.ts';
 import { type FormValidator, finishedValue } from '../../../ui/forms/formModel.ts';
 import { FormValidators } from '../../../ui/forms/validators.ts';
 import { idCardValidator, nipValidator, peselValidator, regonValidator } from '../identifierValidators.ts';
-import { loadUser } from '../transferFields.ts';
+import { bareNrb, loadUser } from '../transferFields.ts';
 import { loadFormSymbols, loadTaxOffices } from './taxDictionaries.ts';
 import { mapUsPeriod, mapUsPeriodText, offerTaxPeriod, taxPeriodFields } from './taxPeriod.ts';
 
@@ -61,6 +61,7 @@ export const taxFields = ({ symbols, customerName }: TaxFormData, nrb: FormValid
     required: true,
     maxLength: 26,
     validators: [nrb],
+    clean: bareNrb,
   }),
   recipientAddKirUs: new FormFieldControl<boolean>({
     label: 'Nie znam numeru swojego mikrorachunku',
