@@ -96,10 +96,9 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
         isOpen={isUnknown || state instanceof MobileAuthExpiredState}
         isDismissable={false}
         onClose={() => page?.close()}
+        text={isUnknown ? elsewhere : words.expired.text}
         actions={[{ label: 'ZAMKNIJ', decides: true, onPress: () => page?.close() }]}
-      >
-        <AppTextView text={isUnknown ? elsewhere : words.expired.text} size={14} align="center" />
-      </AppDialog>
+      />
     </SigningFrame>
   );
 }

@@ -31,7 +31,9 @@ export function ProductAmountRow({ product, onOpenDetails }: ProductAmountRowPro
   return (
     <div className={css.sum}>
       <AmountTextView amount={amount} currency={currency} size={32} fit="center" />
-      {amountLabel && <AppTextView text={translate(amountLabel)} size={12} colour="text-2" />}
+      {amountLabel && (
+        <AppTextView className={css.label} text={translate(amountLabel)} size={12} colour="text-2" />
+      )}
       <AppTextButton className={css.details} label={translate(detailsLabel)} onPress={onOpenDetails} />
     </div>
   );
