@@ -116,7 +116,11 @@ test.describe('an activated phone', () => {
     await expect(page.getByRole('heading', { name: 'Trwają prace serwisowe' })).toBeVisible();
     bank.faults.splice(0);
     await press(page, 'SPRÓBUJ PONOWNIE');
-    await logIn(page, bank.customer.pin);
+    // He is where he was, and nothing tells him any more that his login has failed.
+    await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+    await expect(page.getByText('Nie udało się połączyć z usługą.')).toBeHidden();
+    await typeCode(page, bank.customer.pin);
+    await mainMenu(page).waitFor();
   });
 
   test('starts anew for a screen whose file did not arrive', async ({ page, bank }) => {
@@ -180,36 +184,4 @@ test.describe('an activated phone', () => {
     await press(page, 'PRZEJDŹ DO SKLEPU');
     await expect(page.getByRole('alert')).toContainText('Nie udało się otworzyć sklepu.');
   });
-});
-
-test('the bank’s maintenance takes no form away, and shows when the customer sends it', async ({
-  page,
-  bank,
-  phone,
-}) => {
-  const down = (path?: string) =>
-    bank.fail({ kind: 'error', status: 503, times: Number.POSITIVE_INFINITY, path });
-  const maintenance = page.getByRole('heading', { name: 'Trwają prace serwisowe' });
-  const recipient = page.getByLabel('NAZWA ODBIORCY');
-  await press(page, 'Przelewy Krajowy');
-  await recipient.fill('Marek Zieliński');
-  down('accounts');
-  bank.receiveMoney({ amount: 25, account: 'savings', title: 'Zwrot' });
-  const asked = () => bank.requests.filter(({ path, status }) => path === 'accounts' && status === 503);
-  phone.lifecycle('paused');
-  phone.lifecycle('resumed');
-  await expect.poll(asked).not.toHaveLength(0);
-  down('authorization/*');
-  bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN' });
-  await expect(page.getByRole('heading', { name: 'Błąd pobierania autoryzacji' })).toBeVisible();
-  await readAndGoBack(page);
-  await expect(maintenance).toBeHidden();
-  await expect(recipient).toHaveValue('Marek Zieliński');
-  await page.getByLabel('NUMER RACHUNKU').fill('36 1990 0001 0000 0000 2417 4417');
-  await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('10');
-  down();
-  await press(page, 'DALEJ');
-  await expect(maintenance).toBeVisible();
-  expect(await phone.pressBack()).toBe(true);
-  await expect(recipient).toHaveValue('Marek Zieliński');
 });

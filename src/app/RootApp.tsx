@@ -8,7 +8,6 @@ import { SessionCounter } from '../core/session/sessionCounter.ts';
 import { AppUpdateRequired, AppUpdateService } from '../core/start/appUpdateService.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
 import { AppNotificationBanner } from './AppNotificationBanner.tsx';
-import { noteActivity } from './handlers/awaitedCalls.ts';
 import { NavigatorView } from './NavigatorView.tsx';
 import { AppUpdateScreen } from './screens/AppUpdateScreen.tsx';
 import css from './RootApp.module.css';
@@ -20,10 +19,7 @@ const OverlayHost = lazy(() => import('./OverlayHost.tsx').then((file) => ({ def
 export function RootApp() {
   const texts = useCount(newTexts);
   const isOutdated = useBlocState(blocProvider.get(AppUpdateService), 0) instanceof AppUpdateRequired;
-  const registerActivity = () => {
-    noteActivity();
-    blocProvider.get(SessionCounter).registerActivity();
-  };
+  const registerActivity = () => blocProvider.get(SessionCounter).registerActivity();
   // In place of all pages and dialogs: whatever opens one of them leads nowhere.
   if (isOutdated)
     return (

@@ -17,7 +17,7 @@ import { type LifecycleState, onLifecycle } from '../platform/lifecycle.ts';
 import { lockPortrait, preventFieldZoom } from '../platform/screen.ts';
 import { type ThemeRecord, themes } from '../ui/theme/themes.ts';
 import { applyTheme } from '../ui/theme/variables.ts';
-import { noteCaller } from './handlers/awaitedCalls.ts';
+import { noteCaller, watchPresses } from './handlers/awaitedCalls.ts';
 import { installHandlers } from './handlers/install.tsx';
 import { registerMainScreens } from './mainScreens.tsx';
 import { quickActions } from './quickActions.ts';
@@ -29,6 +29,7 @@ export async function startRoot(): Promise<void> {
   blocProvider.get(LoggerBloc);
   onLifecycle(handleLifecycle);
   host().on('back', handleBackKey);
+  watchPresses();
   RestRequestHooks.installRequestPreparer((request) => {
     noteCaller(request);
     return signRequest(request);

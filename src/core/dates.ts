@@ -1,21 +1,18 @@
-/** "2026-03-01": a day as the bank reads and writes it. */
-export function dayText(date: Date): string {
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+/** "2026-03-01", as the bank writes it. It stays this day wherever the phone goes, which a `Date` at midnight does not. */
+export type Day = string;
+
+const polishDay = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Warsaw' });
+
+export const numbersOf = (day: Day) =>
+  day.split('-').map(Number) as [year: number, month: number, day: number];
+
+/** Counts on over the ends of a month and a year: the day 0 is the last one of the month before. */
+export function dayOf(year: number, month: number, day: number): Day {
+  return new Date(Date.UTC(year, month - 1, day)).toISOString().slice(0, 10);
 }
 
-const polishDate = new Intl.DateTimeFormat('en-US', {
-  timeZone: 'Europe/Warsaw',
-  year: 'numeric',
-  month: 'numeric',
-  day: 'numeric',
-});
-
-/**
- * Midnight of today, or of a day before or after it; a day of the calendar may have 23 hours, or 25. Today is what it
- * is at the bank, in Poland, wherever the phone is.
- */
-export function dayFromToday(days = 0): Date {
-  const [month = 0, day = 0, year = 0] = polishDate.format(new Date()).split('/').map(Number);
-  return new Date(year, month - 1, day + days);
+/** Today, or a day before or after it. Today is what it is at the bank, in Poland, wherever the phone is. */
+export function dayFromToday(days = 0): Day {
+  const [year, month, day] = numbersOf(polishDay.format(new Date()));
+  return dayOf(year, month, day + days);
 }

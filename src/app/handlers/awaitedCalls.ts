@@ -1,31 +1,41 @@
 import type { RestRequest } from '../../api/restRequest.ts';
 import { screenNavigator } from '../../core/navigation/navigation.ts';
-import type { Page } from '../../core/navigation/navigator.ts';
-import { enteredFields } from '../../core/session/enteredFields.ts';
+import { compareHeight, type Page } from '../../core/navigation/navigator.ts';
+import { visiblePage } from '../../ui/dialogs/showDialog.ts';
 
-/** The pages on which the customer was when he made these calls. */
+/** Milliseconds after a press in which even a slow phone has asked for what was pressed. */
+const askingTime = 5000;
+
+/** What the customer pressed last, if he has not begun to type since. At first he has just opened the application. */
+let press: { page?: Page; at: number } | null = { at: Number.POSITIVE_INFINITY };
+/** The pages for which he made these calls. */
 const callers = new WeakMap<RestRequest, Page>();
-/** What is read after the bank has told of a change is read by itself, until the customer does something. */
-let readsForCustomer = true;
 
-export function noteChange(): void {
-  readsForCustomer = false;
+export function watchPresses(): void {
+  const isCapturing = true;
+  addEventListener('click', () => (press = { page: visiblePage(), at: performance.now() }), isCapturing);
+  addEventListener('beforeinput', () => (press = null), isCapturing);
 }
 
-export function noteActivity(): void {
-  readsForCustomer = true;
+/**
+ * A call is the customer's own when it sends something, or reads what he has just pressed, on that page or on one that
+ * has opened over it. All else a page asks for by itself: while he types, when he comes back, after a change at the bank.
+ */
+function isOwn({ method, quiet }: RestRequest, page: Page): boolean {
+  if (quiet || !screenNavigator.isOnTop(page)) return false;
+  if (method !== 'get') return true;
+  const isFresh = press !== null && performance.now() - press.at < askingTime;
+  return isFresh && (!press?.page || compareHeight(press.page, page) <= 0);
 }
 
 /** For each call as it goes out. */
 export function noteCaller(request: RestRequest): void {
   const { top } = screenNavigator;
-  const isHis = request.method !== 'get' || readsForCustomer;
-  if (isHis && top && screenNavigator.isOnTop(top)) callers.set(request, top);
+  if (top && isOwn(request, top)) callers.set(request, top);
 }
 
-/** Whether the customer made the call and still waits for it. While he fills in a form, he waits only for what he sends. */
-export function isAwaited(request: RestRequest): boolean {
+/** The page on which the customer waits for this call. */
+export function callerOf(request: RestRequest): Page | null {
   const page = callers.get(request);
-  const isInSight = page !== undefined && screenNavigator.isOnTop(page);
-  return isInSight && !request.quiet && (request.method !== 'get' || enteredFields.size === 0);
+  return page && screenNavigator.isOnTop(page) ? page : null;
 }

@@ -9,13 +9,11 @@ import { PermissionMissingState, PermissionService } from '../../core/phone/perm
 import { PushBloc, PushMessageState } from '../../core/phone/pushBloc.ts';
 import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
-import { RewsService } from '../../core/session/rewsService.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
 import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
 import { registerProfileLoads } from '../profileLoads.ts';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
-import { noteChange } from './awaitedCalls.ts';
 import { routePushMessage } from './push.ts';
 import { handleQuickAction } from './quickAction.ts';
 import { handleRestError } from './restError.ts';
@@ -23,7 +21,6 @@ import { handleRestError } from './restError.ts';
 /** The application's reactions to what happens anywhere in it. They last as long as the application. */
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
-  blocProvider.get(RewsService).stateStream.subscribe(noteChange);
   void import('../../features/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
   registerProfileLoads();
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>

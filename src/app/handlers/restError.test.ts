@@ -1,20 +1,24 @@
-import { beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { checkSession } from '../../api/login.ts';
 import { RestHeaderNames, RestRequest } from '../../api/restRequest.ts';
 import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
+import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
-import { enteredFields } from '../../core/session/enteredFields.ts';
 import { keepUntilRead, type UnknownOutcome, unknownOutcomes } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showSessionEnded } from '../../features/login/sessionDialogs.tsx';
 import { HttpReply } from '../../platform/http.ts';
 import { MaintenanceScreen } from '../screens/MaintenanceScreen.tsx';
-import { noteActivity, noteCaller, noteChange } from './awaitedCalls.ts';
+import { noteCaller, watchPresses } from './awaitedCalls.ts';
 import { handleRestError } from './restError.ts';
 
 vi.mock('../../features/login/sessionDialogs.tsx', () => ({ showSessionEnded: vi.fn() }));
+
+/** Hears what the customer does. */
+const phone = new EventTarget();
+vi.stubGlobal('addEventListener', phone.addEventListener.bind(phone));
+watchPresses();
 
 let logout: MockInstance;
 
@@ -23,11 +27,11 @@ beforeEach(() => {
   logout = vi.spyOn(blocProvider.get(AuthBloc), 'logout').mockResolvedValue();
   screenNavigator.replace(<never>{ type: null });
   installMainScreens({ login: () => null });
-  noteActivity();
-  fill(false);
+  outerNavigator.popUntil(() => false);
+  outerNavigator.replace(<never>{ type: null });
 });
 
-const fill = (isFilled: boolean) => void (isFilled ? enteredFields.add(fill) : enteredFields.clear());
+afterEach(() => void vi.useRealTimers());
 
 const fail = (request: RestRequest, status: number, token = 'session') =>
   handleRestError(
@@ -35,7 +39,6 @@ const fail = (request: RestRequest, status: number, token = 'session') =>
     new RestResponse({ reply: new HttpReply(status, '', []) }),
   );
 const accounts = () => RestRequest.create('accounts');
-const isMaintenance = () => screenNavigator.top?.element.type === MaintenanceScreen;
 
 it.each<[string, RestRequest, string, boolean]>([
   ['the session’s token', accounts(), 'session', true],
@@ -58,23 +61,35 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
   expect(showSessionEnded).toHaveBeenLastCalledWith({ isInDoubt });
 });
 
-const send = () => RestRequest.create('orders').setMethod('post');
-const openAnother = () => screenNavigator.push(<never>{ type: null });
+const page = <never>{ type: null };
+const open = () => void screenNavigator.push(page);
+const close = () => screenNavigator.pop();
+const press = () => phone.dispatchEvent(new Event('click'));
+const type = () => phone.dispatchEvent(new Event('beforeinput'));
+const wait = () => vi.advanceTimersByTime(6000);
+const order = () => RestRequest.create('orders').setMethod('post');
 
-it.each<[string, RestRequest, boolean, { before?: () => unknown; meanwhile?: () => unknown }]>([
-  ['what he has opened', accounts(), true, {}],
-  ['what he sends', send(), true, {}],
-  ['what the application asks by itself', checkSession(), false, {}],
-  ['what loads anew because the bank has changed it', accounts(), false, { before: noteChange }],
-  ['a page that he has left', accounts(), false, { meanwhile: openAnother }],
-  ['what a form asks while he fills it in', accounts(), false, { meanwhile: () => fill(true) }],
-  ['a form that he sends', send(), true, { before: () => fill(true) }],
-  ['anything, while he does not know what became of his payment', send(), false, { before: keepUntilRead }],
-])('the bank’s maintenance meets %s', async (_, request, shows, { before, meanwhile }) => {
-  const undo = before?.();
+it.each<[string, RestRequest, boolean, { before?: (() => unknown)[]; meanwhile?: () => unknown }]>([
+  ['what he has opened', accounts(), true, { before: [press, open] }],
+  ['what he has pressed for', accounts(), true, { before: [open, press] }],
+  ['what he sends', order(), true, { before: [press, wait] }],
+  ['what the application asks by itself', checkSession(), false, { before: [press] }],
+  ['what is asked later, such as after a change at the bank', accounts(), false, { before: [press, wait] }],
+  ['what is asked while he types', accounts(), false, { before: [press, type] }],
+  ['a page to which he comes back', accounts(), false, { before: [open, press, close] }],
+  ['a page that he has left', accounts(), false, { before: [press], meanwhile: open }],
+  [
+    'anything, while he does not know what became of his payment',
+    order(),
+    false,
+    { before: [keepUntilRead] },
+  ],
+])('the bank’s maintenance meets %s', async (_, request, shows, { before = [], meanwhile }) => {
+  vi.useFakeTimers({ toFake: ['performance'] });
+  const undo = before.map((step) => step());
   noteCaller(request);
   meanwhile?.();
   await fail(request, 503);
-  expect(isMaintenance()).toBe(shows);
-  if (typeof undo === 'function') undo();
+  expect(outerNavigator.top?.element.type === MaintenanceScreen).toBe(shows);
+  for (const end of undo) if (typeof end === 'function') end();
 });

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { AppStartedState, AppStartFailedState, appBloc, SplashLoadingState } from '../../core/appBloc.ts';
 import { useBlocState, useOnState } from '../../core/bloc/hooks.ts';
 import { replaceScreen } from '../../core/navigation/navigation.ts';
-import { usePage } from '../../core/navigation/page.ts';
 import { ConfigNotSetError } from '../../core/start/appErrors.ts';
 import { translate } from '../../core/translate.ts';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -16,12 +15,9 @@ import css from './SplashScreen.module.css';
 /** The first screen: starts the application and tells how far it is. */
 export function SplashScreen() {
   const app = appBloc();
-  const page = usePage();
   const state = useBlocState(app, 0);
   useEffect(() => void app.start(), [app]);
   useOnState(app, (next) => {
-    // Maintenance may have taken its place.
-    if (!page?.isOnTop()) return;
     if (next instanceof AppStartedState) openFirstScreen();
     if (next instanceof AppStartFailedState && next.isNoConnection) {
       void replaceScreen(

@@ -17,7 +17,7 @@ interface SystemScreenProps {
 export function SystemScreen({ barTitle, busy = false, button, onPress, ...message }: SystemScreenProps) {
   return (
     <>
-      <AppTopBar title={barTitle} leading={<span />} />
+      <AppTopBar title={barTitle} />
       <ModalProgress busy={busy}>
         <SystemMessage {...message}>
           <AppFilledButton label={button} onPress={onPress} />

@@ -33,7 +33,7 @@ import { MobileRechargeRecipient, RecipientTemplate } from '../../models/recipie
 import { StandingOrder, StandingOrderHistoryItem } from '../../models/standingOrders.ts';
 import { LoginHistoryItemModel } from '../../models/user.ts';
 import { appContext } from '../appContext.ts';
-import { dayText } from '../dates.ts';
+import { dayFromToday } from '../dates.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { orderResources } from '../rights/rights.ts';
 import { defineList } from './listDefinition.ts';
@@ -192,7 +192,7 @@ export const lists = {
 
   /** Shows what is still to be paid, until the customer chooses other dates. */
   loanSchedule: (accountId: number) => {
-    const today = new Date();
+    const today = dayFromToday();
     return defineList(fetchCreditSchedule, 'creditsSchedules', CreditScheduleItem, {
       rights: ['creditsSchedule'],
       filters: [filterById('accountId', accountId)],
@@ -200,7 +200,7 @@ export const lists = {
       groups: {
         advanced: {
           value: { date: { mode: 'custom', rangeDown: today } },
-          filters: [filterBy('date', '>=', dayText(today))],
+          filters: [filterBy('date', '>=', today)],
           sorters: [],
         },
       },

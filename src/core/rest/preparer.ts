@@ -1,6 +1,6 @@
 import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
 import { appContext } from '../appContext.ts';
-import { dayFromToday, dayText } from '../dates.ts';
+import { dayFromToday } from '../dates.ts';
 import { computeSha512Hex } from '../hash.ts';
 import { buildAddress } from './address.ts';
 import { isAtBank } from './download.ts';
@@ -59,7 +59,7 @@ export async function buildDailyApplicationId(): Promise<string> {
   const { settings, deviceInfo } = appContext();
   const { applicationConstantAndroid, applicationConstantOther } = settings;
   const constant = deviceInfo?.system === 'Android' ? applicationConstantAndroid : applicationConstantOther;
-  return computeSha512Hex(constant + dayText(dayFromToday()));
+  return computeSha512Hex(constant + dayFromToday());
 }
 
 function userAgent(): string {

@@ -1,3 +1,4 @@
+import { Subject } from 'rxjs';
 import { RestRequest } from '../../api/restRequest.ts';
 import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
 import { appLogger } from '../log.ts';
@@ -8,6 +9,9 @@ export abstract class MaintenanceState extends BlocState {}
 export class MaintenanceCheckingState extends MaintenanceState {}
 export class MaintenanceOverState extends MaintenanceState {}
 export class MaintenanceFailedState extends MaintenanceState {}
+
+/** Tells that the bank answers again, to whatever has failed meanwhile. */
+export const maintenanceEnds = new Subject<void>();
 
 /** Asks the bank whether it answers again. */
 export class MaintenanceBloc extends HoldingBloc<MaintenanceState> {

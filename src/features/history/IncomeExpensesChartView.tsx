@@ -82,7 +82,7 @@ function Chart({ data, onPress }: { data: IncomeExpensesChartData; onPress: () =
         </div>
         <ul className={css.periods}>
           {bars.map(({ date, income, expenses }) => (
-            <li key={date.getTime()} className={css.period}>
+            <li key={date} className={css.period}>
               <VisuallyHidden>
                 {periodName(date, range)}: przychody {formatAmount(income)}, wydatki {formatAmount(expenses)}
               </VisuallyHidden>

@@ -6,6 +6,6 @@ it.each([
   ['months_6', 'Paź', 'październik 2026'],
   ['days_7', '5 paź', '5 października'],
 ] as const)('%s: shows %s, reads %s', (range, label, name) => {
-  const date = new Date(2026, 9, 5);
+  const date = '2026-10-05';
   expect([periodLabel(date, range), periodName(date, range)]).toEqual([label, name]);
 });

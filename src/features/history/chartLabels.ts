@@ -1,4 +1,6 @@
+import type { Day } from '../../core/dates.ts';
 import type { SettingsProductHistoryChartRange } from '../../models/settings.ts';
+import { parseDate } from '../../ui/format/dates.ts';
 import { toRomanNumeral } from '../../ui/format/numbers.ts';
 import { capitalizeFirstLetter } from '../../ui/format/texts.ts';
 
@@ -15,11 +17,11 @@ const short: Record<SettingsProductHistoryChartRange, (date: Date) => string> = 
 };
 
 /** Fits under a pair of bars: "XII", "Gru", "5 maj". */
-export function periodLabel(date: Date, range: SettingsProductHistoryChartRange): string {
-  return capitalizeFirstLetter(short[range](date)).replaceAll('.', '');
+export function periodLabel(start: Day, range: SettingsProductHistoryChartRange): string {
+  return capitalizeFirstLetter(short[range](parseDate(start)!)).replaceAll('.', '');
 }
 
 /** For those who have the chart read out. */
-export function periodName(date: Date, range: SettingsProductHistoryChartRange): string {
-  return (range === 'days_7' ? longDay : monthAndYear).format(date);
+export function periodName(start: Day, range: SettingsProductHistoryChartRange): string {
+  return (range === 'days_7' ? longDay : monthAndYear).format(parseDate(start)!);
 }

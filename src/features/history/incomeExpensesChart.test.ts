@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
-import { dayText } from '../../core/dates.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { computeChartPeriod } from './chartPeriod.ts';
 import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
@@ -15,9 +14,9 @@ it.each([
   ['days_7', '2024-10-30', 'd', '2024-10-30', ['2024-10-24', '2024-10-25', '2024-10-30'], 7],
   ['days_7', '2024-04-03', 'd', '2024-04-03', ['2024-03-28', '2024-03-29', '2024-04-03'], 7],
 ] as const)('%s before %s', (range, today, type, last, [first, second, newest], count) => {
-  const period = computeChartPeriod(range, new Date(`${today}T23:30`));
+  const period = computeChartPeriod(range, today);
   const keys = period.starts.map(period.keyOf);
-  expect([period.type, dayText(period.end)]).toEqual([type, last]);
+  expect([period.type, period.end]).toEqual([type, last]);
   expect([keys[0], keys[1], keys.at(-1)]).toEqual([first, second, newest]);
   expect(new Set(keys).size).toBe(count);
 });

@@ -1,7 +1,7 @@
 import { fetchIncomeExpenses } from '../../api/history.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
-import { dayText } from '../../core/dates.ts';
+import type { Day } from '../../core/dates.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { watchResources } from '../../core/session/rewsService.ts';
@@ -15,7 +15,7 @@ export interface IncomeExpensesBar {
   readonly income: number;
   readonly expenses: number;
   /** Its first day. */
-  readonly date: Date;
+  readonly date: Day;
 }
 
 export class IncomeExpensesChartData {
@@ -57,8 +57,8 @@ export class IncomeExpensesChartBloc extends ValueBloc<IncomeExpensesChartData> 
     const { starts, end, keyOf, type } = computeChartPeriod(range);
     const request = fetchIncomeExpenses(this.accountId, {
       type,
-      startDate: dayText(starts[0]!),
-      endDate: dayText(end),
+      startDate: starts[0]!,
+      endDate: end,
     });
     const { data, isNoContent } = await send(request);
     if (isNoContent) return null;

@@ -9,7 +9,6 @@ import { type FilterMapper, FilterMappers } from './filterMappers.ts';
 
 describe('a filter', () => {
   const { text, id, amountRange, dateRange } = FilterMappers;
-  const day = (value: string) => new Date(`${value}T12:00`);
   const cases: [name: string, mapper: FilterMapper<never>, value: unknown, sent: string | null][] = [
     ['a text', text('title', 'ilike'), 'Czynsz za maj ', '"Czynsz za maj"'],
     ['no text', text('title', 'ilike'), ' ', null],
@@ -27,10 +26,10 @@ describe('a filter', () => {
     [
       'days in the wrong order',
       dateRange('date'),
-      { mode: 'custom', rangeDown: day('2024-05-10'), rangeUp: day('2024-05-02') },
+      { mode: 'custom', rangeDown: '2024-05-10', rangeUp: '2024-05-02' },
       '{"rangeDown":"2024-05-02","rangeUp":"2024-05-10"}',
     ],
-    ['one day', dateRange('date'), { rangeDown: day('2024-01-31') }, '{"rangeDown":"2024-01-31"}'],
+    ['one day', dateRange('date'), { rangeDown: '2024-01-31' }, '{"rangeDown":"2024-01-31"}'],
     ['no days', dateRange('date'), { mode: 'empty' }, null],
   ];
 

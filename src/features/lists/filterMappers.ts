@@ -1,5 +1,5 @@
 import type { RestFilter } from '../../api/listQuery.ts';
-import { dayText } from '../../core/dates.ts';
+import type { Day } from '../../core/dates.ts';
 import { filterBy } from '../../core/lists/listFilters.ts';
 import { Decimal } from '../../registry/json.ts';
 import { parseAmountValue } from '../../ui/format/amount.ts';
@@ -35,15 +35,15 @@ export const FilterMappers = {
     },
 
   dateRange:
-    (field: string): FilterMapper<Range<Date>> =>
+    (field: string): FilterMapper<Range<Day>> =>
     (range) =>
-      rangeFilter(field, 'rangeByDate', inOrder(range?.rangeDown, range?.rangeUp), dayText),
+      rangeFilter(field, 'rangeByDate', inOrder(range?.rangeDown, range?.rangeUp), (day) => day),
 };
 
 type Ends<V> = readonly [down: V | null | undefined, up: V | null | undefined];
 
 /** The customer may have mixed up the two. */
-const inOrder = <V extends number | Date>(...[down, up]: Ends<V>): Ends<V> =>
+const inOrder = <V extends number | Day>(...[down, up]: Ends<V>): Ends<V> =>
   down != null && up != null && down > up ? [up, down] : [down, up];
 
 function rangeFilter<V>(

@@ -9,7 +9,7 @@ import type { LoanSchedulesListBloc } from './loanSchedulesListBloc.ts';
 export function LoanScheduleAdvancedFiltersScreen({ schedule }: { schedule: LoanSchedulesListBloc }) {
   const form = useOwnBloc(() => new LoanScheduleAdvancedFilterForm(schedule));
   // No loan is older or lasts longer.
-  const days: DateBounds = { firstDate: new Date(1970, 0, 1), lastDate: dayFromToday(36_500) };
+  const days: DateBounds = { firstDate: '1970-01-01', lastDate: dayFromToday(36_500) };
   return (
     <FiltersScreen form={form}>
       <DateRangeField group={form.controls.date} from={days} to={days} />

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
-import { dayText } from '../../core/dates.ts';
+import { dayFromToday } from '../../core/dates.ts';
 import { filterBy } from '../../core/lists/listFilters.ts';
 import { LoanSchedulesListBloc } from './loanSchedulesListBloc.ts';
 
@@ -34,7 +34,7 @@ it('shows what is still to be paid, and prints all of it, or what the customer f
   await schedule.loadNextPageIfAllowed();
   const { items, count } = schedule.currentState!.list;
   expect(items).toHaveLength(10);
-  expect(items.every(({ date }) => date! >= dayText(new Date()))).toBe(true);
+  expect(items.every(({ date }) => date! >= dayFromToday())).toBe(true);
 
   await schedule.downloadList();
   const rows = printedRows();

@@ -1,16 +1,21 @@
-import { dayText } from '../../core/dates.ts';
 import { BankMessage } from '../../models/bankMessages.ts';
 import { stripHtml } from '../../ui/format/texts.ts';
 
 export const isOwn = ({ senderType }: BankMessage): boolean => senderType === 2;
 
+/** "2026-03-01 09:05:07", as the bank writes when a message was sent. */
+const bankTime = new Intl.DateTimeFormat('sv-SE', {
+  timeZone: 'Europe/Warsaw',
+  dateStyle: 'short',
+  timeStyle: 'medium',
+});
+
 /** What the customer has just sent, until the bank answers it with the rest of the thread. */
 export function ownMessage(text: string): BankMessage {
-  const now = new Date();
   return new BankMessage({
     content: escapeHtml(text),
     senderType: 2,
-    date: `${dayText(now)} ${now.toTimeString().slice(0, 8)}`,
+    date: bankTime.format(new Date()),
   });
 }
 

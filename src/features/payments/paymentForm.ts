@@ -2,7 +2,7 @@ import { last, takeUntil } from 'rxjs';
 import { fetchAccountLimits } from '../../api/accounts.ts';
 import type { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
-import { dayFromToday } from '../../core/dates.ts';
+import { type Day, dayFromToday } from '../../core/dates.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { AccountLimitLeft, AccountModel } from '../../models/accounts.ts';
@@ -47,7 +47,7 @@ export interface PaymentControls {
   readonly accountId: FormFieldControl<number>;
   readonly amount: FormFieldControl<string>;
   readonly currencyId?: FormFieldControl<number>;
-  readonly paymentDate?: FormFieldControl<Date>;
+  readonly paymentDate?: FormFieldControl<Day>;
   readonly lockFunds?: FormFieldControl<boolean>;
 }
 

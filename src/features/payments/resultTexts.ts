@@ -1,5 +1,5 @@
 import { dayFromToday } from '../../core/dates.ts';
-import { formatDate, parseDate } from '../../ui/format/dates.ts';
+import { formatDateText } from '../../ui/format/dates.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
 import { isPartlySigned, isSent, isSigned, type Standing, stepOf } from './filedStep.ts';
 import { isTakenBack, type PackageAction, type PaymentAction, type SigningTexts } from './paymentTexts.ts';
@@ -33,10 +33,9 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   if (isTakenBack(action))
     return { title, notes: stopped && action === 'revertSign' && isSent(before) ? [stopped] : [] };
   if (waits && missing) return { title, notes: [waits[missing]], isWaiting: true };
-  const day = parseDate(paymentDate ?? '');
-  if (!day || day < dayFromToday(1)) return { title, notes: [] };
+  if (!paymentDate || paymentDate < dayFromToday(1)) return { title, notes: [] };
   const isPlanned = done === 'signAndRealization';
-  return { title: (isPlanned && planned) || title, notes: [`Data przelewu: ${formatDate(day)}`] };
+  return { title: (isPlanned && planned) || title, notes: [`Data przelewu: ${formatDateText(paymentDate)}`] };
 }
 
 /** `now` is the item's standing as far as the bank has told. */

@@ -4,11 +4,11 @@ import type { World } from '../../../test/world.ts';
 import { fetchExtendedOrder } from '../../api/orders.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { dayFromToday, dayText } from '../../core/dates.ts';
+import { dayFromToday } from '../../core/dates.ts';
 import { send } from '../../core/rest/send.ts';
 import { SettingsService } from '../../core/session/settingsService.ts';
 import { HistoryModel } from '../../models/history.ts';
-import { formatDate } from '../../ui/format/dates.ts';
+import { formatDateText } from '../../ui/format/dates.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { type OrderKind, orderOnFile } from '../orders/orderOnFile.ts';
 import { topUpOnFile } from '../topUps/phoneTopUp.tsx';
@@ -27,8 +27,8 @@ const marek = '36199000010000000024174417';
 const halina = '25313100000000004410028155';
 
 const later = dayFromToday(20);
-const today = { paymentDate: dayText(dayFromToday()) };
-const paidToday = `Data przelewu: ${formatDate(dayFromToday())}`;
+const today = { paymentDate: dayFromToday() };
+const paidToday = `Data przelewu: ${formatDateText(dayFromToday())}`;
 
 const operation = {
   accountId: euro,
@@ -67,7 +67,7 @@ const payments: Record<string, Payment> = {
     },
     page: `Z rachunku Konto w euro 43 4747 0000 4821 3000 2011 4703
       29,45 EUR Koszt przelewu: brak Za kubek Standardowy
-      Data przelewu: ${formatDate(later)} Blokuj środki pod realizację: Tak
+      Data przelewu: ${formatDateText(later)} Blokuj środki pod realizację: Tak
       Na rachunek Marek Zieliński 36 1990 0001 0000 0000 2417 4417`,
     told: {
       orderType: 1,
@@ -79,7 +79,7 @@ const payments: Record<string, Payment> = {
       currencyId: eur,
       title: 'Za kubek',
       transferType: 'E',
-      paymentDate: dayText(later),
+      paymentDate: later,
       lockFunds: true,
     },
   },
@@ -160,7 +160,7 @@ const payments: Record<string, Payment> = {
     },
     page: `Z rachunku Oszczędności 70 4747 0000 4821 3000 2011 4702
       90,78 PLN Koszt przelewu: brak Na wakacje
-      Data przelewu: ${formatDate(later)} Blokuj środki pod realizację: Tak
+      Data przelewu: ${formatDateText(later)} Blokuj środki pod realizację: Tak
       Na rachunek Joanna Wrońska 43 4747 0000 4821 3000 2011 4703`,
     told: {
       orderType: 5,
@@ -169,7 +169,7 @@ const payments: Record<string, Payment> = {
       amount: 90.78,
       currencyId: pln,
       title: 'Na wakacje',
-      paymentDate: dayText(later),
+      paymentDate: later,
       lockFunds: true,
     },
   },
@@ -270,7 +270,7 @@ const payments: Record<string, Payment> = {
     },
     page: `Z rachunku Konto osobiste 97 4747 0000 4821 3000 2011 4701
       70,10 PLN Koszt przelewu: brak PCC-3
-      Data przelewu: ${formatDate(later)} Blokuj środki pod realizację: Tak
+      Data przelewu: ${formatDateText(later)} Blokuj środki pod realizację: Tak
       Na rachunek Urząd Skarbowy Wieliczka 93 6000 0002 0222 0012 1900 0000`,
     told: {
       orderType: 3,
@@ -285,7 +285,7 @@ const payments: Record<string, Payment> = {
       usTypeIdentifier: 'P',
       usIdentifier: '86041204784',
       usFormSymbol: 'PCC-3',
-      paymentDate: dayText(later),
+      paymentDate: later,
       lockFunds: true,
     },
   },

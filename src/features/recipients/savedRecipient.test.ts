@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type Entries, inOneLine, openChoosersWorld, order, readOnFile } from '../../../test/orders.tsx';
 import type { World } from '../../../test/world.ts';
-import { dayFromToday, dayText } from '../../core/dates.ts';
+import { dayFromToday } from '../../core/dates.ts';
 import { loadSavedPhones } from './mobile/recipientMobileForm.ts';
 import { loadTemplates } from './recipientFields.ts';
 import { recipientKinds } from './recipientKinds.tsx';
@@ -14,7 +14,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 
 const [savings, euro] = [20114702, 20114703];
-const today = { paymentDate: dayText(dayFromToday()) };
+const today = { paymentDate: dayFromToday() };
 
 interface Case {
   kind: keyof typeof recipientKinds;

@@ -1,6 +1,6 @@
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import { LoadedState, LoadingState } from '../../core/bloc/loadState.ts';
-import { dayFromToday } from '../../core/dates.ts';
+import { type Day, dayFromToday } from '../../core/dates.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AmountFormField } from '../../ui/fields/AmountFormField.tsx';
 import { CheckboxField } from '../../ui/fields/CheckboxField.tsx';
@@ -56,7 +56,7 @@ export function CurrencyConversionNote({ rate }: { rate: ExchangeRateBloc }) {
 
 interface PaymentDateFieldsProps {
   form: {
-    readonly controls: { paymentDate: FormFieldControl<Date>; lockFunds: FormFieldControl<boolean> };
+    readonly controls: { paymentDate: FormFieldControl<Day>; lockFunds: FormFieldControl<boolean> };
   };
   /** Stands beside the date. */
   beside?: React.ReactNode;

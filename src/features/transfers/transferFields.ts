@@ -1,7 +1,7 @@
 import { fetchCurrencies } from '../../api/dictionaries.ts';
 import { fetchUserData } from '../../api/user.ts';
 import { appContext } from '../../core/appContext.ts';
-import { dayFromToday } from '../../core/dates.ts';
+import { type Day, dayFromToday } from '../../core/dates.ts';
 import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
@@ -65,7 +65,7 @@ export const transferFields = (currencies: readonly CurrencyRate[]) => ({
     options: currencies.map(({ currencyId, symbol }) => ({ value: currencyId!, label: symbol })),
   }),
   title: bankTextField('TYTUŁEM', 'Podaj tytuł przelewu', 140, 'Przelew środków'),
-  paymentDate: new FormFieldControl<Date>({ label: 'Data przelewu', required: true, value: dayFromToday() }),
+  paymentDate: new FormFieldControl<Day>({ label: 'Data przelewu', required: true, value: dayFromToday() }),
   lockFunds: new FormFieldControl<boolean>({
     label: 'Blokuj środki pod realizację',
     required: true,

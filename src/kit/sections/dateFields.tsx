@@ -1,15 +1,16 @@
 import { useState } from 'react';
+import { type Day, dayFromToday } from '../../core/dates.ts';
 import { DateField } from '../../ui/fields/DateField.tsx';
 import { OutlinedDateField } from '../../ui/fields/OutlinedDateField.tsx';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { Specimen } from '../SectionPage.tsx';
 
-const aprilFirst = new Date(2026, 3, 1);
-const tenYears = 3650 * 24 * 60 * 60 * 1000;
+const aprilFirst = '2026-04-01';
+const tenYears = 3650;
 
 function createFields() {
-  const date = (settings: ConstructorParameters<typeof FormFieldControl<Date>>[0]) =>
-    new FormFieldControl<Date>({ required: true, ...settings });
+  const date = (settings: ConstructorParameters<typeof FormFieldControl<Day>>[0]) =>
+    new FormFieldControl<Day>({ required: true, ...settings });
   const fields = {
     chosen: date({ label: 'Data przelewu', value: aprilFirst }),
     empty: date({ label: 'Data od' }),
@@ -24,7 +25,7 @@ function createFields() {
 
 function DateFields() {
   const [fields] = useState(createFields);
-  const bounds = { firstDate: new Date(Date.now() - tenYears), lastDate: new Date(Date.now() + tenYears) };
+  const bounds = { firstDate: dayFromToday(-tenYears), lastDate: dayFromToday(tenYears) };
   return (
     <>
       <Specimen title="Raised">

@@ -35,7 +35,7 @@ function createGroups() {
     });
   const account = new AccountModel({ vatAccountAvailableAmount: 1250.4, currency: 'PLN' });
   return {
-    dates: new DateRangeFormGroup().setValue({ mode: 'custom', rangeDown: new Date(2026, 3, 1) }),
+    dates: new DateRangeFormGroup().setValue({ mode: 'custom', rangeDown: '2026-04-01' }),
     amounts: new AmountRangeFilterGroup(),
     days: new NotificationScheduleFormGroup().setValue({ everyday: false, weekdays: [1] }),
     hours: new NotificationHoursFormGroup().setValue({ allDay: false, hours: [9, 17] }),

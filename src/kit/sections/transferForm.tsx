@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Day } from '../../core/dates.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppTopBar } from '../../ui/bars/AppTopBar.tsx';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
@@ -77,7 +78,7 @@ function createForm() {
         required,
         options: options('Standardowy', 'Natychmiastowy'),
       }),
-      date: new FormFieldControl<Date>({ label: 'Data przelewu', required, value: new Date(2025, 11, 18) }),
+      date: new FormFieldControl<Day>({ label: 'Data przelewu', required, value: '2025-12-18' }),
     },
     {},
   );

@@ -1,4 +1,4 @@
-import { CalendarDate } from '@internationalized/date';
+import { type CalendarDate, parseDate } from '@internationalized/date';
 import { type ComponentProps, useState } from 'react';
 import {
   Button,
@@ -12,6 +12,7 @@ import {
   CalendarYearPicker,
 } from 'react-aria-components/Calendar';
 import { I18nProvider } from 'react-aria-components/I18nProvider';
+import { type Day, dayFromToday } from '../../core/dates.ts';
 import { translate } from '../../core/translate.ts';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
@@ -21,25 +22,25 @@ import { Icon } from '../icons/Icon.tsx';
 import css from './DateDialog.module.css';
 
 /** Lets the customer pick the day of a field; leaving the calendar changes nothing. */
-export async function chooseDate(control: FormFieldControl<Date>, bounds: DateBounds): Promise<void> {
+export async function chooseDate(control: FormFieldControl<Day>, bounds: DateBounds): Promise<void> {
   if (control.isLocked) return;
-  const date = await showDialog<Date>((close) => (
+  const date = await showDialog<Day>((close) => (
     <DateDialog {...bounds} value={control.value} onClose={close} />
   ));
   if (date) control.setValue(date).clearErrors();
 }
 
 interface DateDialogProps extends DateBounds {
-  value: Date | null;
-  onClose: (date?: Date) => void;
+  value: Day | null;
+  onClose: (date?: Day) => void;
 }
 
 /** A month to choose a day from, in Polish: weeks begin on Monday. */
 function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
-  const start = toCalendarDate(bounds.initialDate ?? new Date());
-  const first = bounds.firstDate ? toCalendarDate(bounds.firstDate) : start.subtract({ days: 365 });
-  const last = bounds.lastDate ? toCalendarDate(bounds.lastDate) : start.add({ days: 365 });
-  const [chosen, setChosen] = useState(() => within(value ? toCalendarDate(value) : start, first, last));
+  const start = parseDate(bounds.initialDate ?? dayFromToday());
+  const first = bounds.firstDate ? parseDate(bounds.firstDate) : start.subtract({ days: 365 });
+  const last = bounds.lastDate ? parseDate(bounds.lastDate) : start.add({ days: 365 });
+  const [chosen, setChosen] = useState(() => within(value ? parseDate(value) : start, first, last));
 
   return (
     <I18nProvider locale="pl-PL">
@@ -47,7 +48,7 @@ function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
         title={translate('datepicker_helpText')}
         actions={[
           { label: translate('datepicker_cancelText'), onPress: () => onClose() },
-          { label: translate('datepicker_confirmText'), onPress: () => onClose(toDate(chosen)) },
+          { label: translate('datepicker_confirmText'), onPress: () => onClose(chosen.toString()) },
         ]}
         wide
       >
@@ -86,15 +87,6 @@ function DateDialog({ value, onClose, ...bounds }: DateDialogProps) {
       </AppDialog>
     </I18nProvider>
   );
-}
-
-/** Forms hold days as local dates at midnight. */
-function toDate({ year, month, day }: CalendarDate): Date {
-  return new Date(year, month - 1, day);
-}
-
-function toCalendarDate(date: Date): CalendarDate {
-  return new CalendarDate(date.getFullYear(), date.getMonth() + 1, date.getDate());
 }
 
 function within(date: CalendarDate, first: CalendarDate, last: CalendarDate): CalendarDate {

@@ -1,3 +1,4 @@
+import type { Day } from '../../core/dates.ts';
 import { translateText } from '../../core/translate.ts';
 import { formatDay } from '../format/dates.ts';
 import type { DateBounds } from '../forms/dateRange.ts';
@@ -7,7 +8,7 @@ import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { OutlinedBox } from './OutlinedBox.tsx';
 import box from './fieldBox.module.css';
 
-type OutlinedDateFieldProps = FieldProps<Date> & Required<Pick<DateBounds, 'firstDate' | 'lastDate'>>;
+type OutlinedDateFieldProps = FieldProps<Day> & Required<Pick<DateBounds, 'firstDate' | 'lastDate'>>;
 
 /** A day among other boxes of a form. */
 export function OutlinedDateField({ firstDate, lastDate, ...props }: OutlinedDateFieldProps) {

@@ -1,3 +1,5 @@
+import type { Day } from '../../core/dates.ts';
+
 const locale = 'pl-PL';
 const longDay = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
 const shortDay = new Intl.DateTimeFormat(locale, { dateStyle: 'short' });
@@ -47,10 +49,10 @@ export function formatDateText(text: string | null | undefined, style: DateStyle
 export const formatDateTimeText = (text: string | null | undefined): string => formatDateText(text, 'moment');
 
 /** "01.03.2026" */
-export const formatDay = (date: Date): string => paddedDay.format(date);
+export const formatDay = (day: Day): string => day.split('-').reverse().join('.');
 
 /** "01-03-2026, 09:05:07" */
 export function formatEpochMillis(milliseconds: number): string {
   const date = new Date(milliseconds);
-  return `${formatDay(date).replaceAll('.', '-')}, ${seconds.format(date)}`;
+  return `${paddedDay.format(date).replaceAll('.', '-')}, ${seconds.format(date)}`;
 }

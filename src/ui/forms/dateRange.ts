@@ -1,4 +1,4 @@
-import { dayFromToday } from '../../core/dates.ts';
+import { type Day, dayFromToday } from '../../core/dates.ts';
 import { FormControlGroup, type FormPatch, type FormValues } from './formControlGroup.ts';
 import { FormFieldControl } from './formFieldControl.ts';
 
@@ -7,10 +7,10 @@ export type DateRange = 'empty' | 'last7days' | 'last30days' | 'custom';
 /** What a calendar offers. */
 export interface DateBounds {
   /** The day on which the calendar opens while the field is empty; today without it. */
-  initialDate?: Date;
+  initialDate?: Day;
   /** A year before and after that day without them. */
-  firstDate?: Date;
-  lastDate?: Date;
+  firstDate?: Day;
+  lastDate?: Day;
 }
 
 /** How far the ready-made ranges reach back from today. */
@@ -18,8 +18,8 @@ const daysBack: Partial<Record<DateRange, number>> = { last7days: 6, last30days:
 
 interface DateRangeMembers {
   mode: FormFieldControl<DateRange>;
-  rangeDown: FormFieldControl<Date>;
-  rangeUp: FormFieldControl<Date>;
+  rangeDown: FormFieldControl<Day>;
+  rangeUp: FormFieldControl<Day>;
 }
 
 /** A period of time: one of the ready-made ones, or two dates that the customer picks. */
@@ -35,8 +35,8 @@ export class DateRangeFormGroup extends FormControlGroup<DateRangeMembers> {
             { value: 'custom', label: 'Własny zakres dat' },
           ],
         }),
-        rangeDown: new FormFieldControl<Date>({ label: 'Data od' }),
-        rangeUp: new FormFieldControl<Date>({ label: 'Data do' }),
+        rangeDown: new FormFieldControl<Day>({ label: 'Data od' }),
+        rangeUp: new FormFieldControl<Day>({ label: 'Data do' }),
       },
       { label: 'ZAKRES CZASOWY' },
     );

@@ -1,6 +1,5 @@
 import { asapScheduler, type Observable, observeOn, ReplaySubject } from 'rxjs';
 import { appLogger } from '../../core/log.ts';
-import { enteredFields } from '../../core/session/enteredFields.ts';
 import { FormMember } from './formMember.ts';
 import {
   type FormFieldModel,
@@ -95,7 +94,6 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
     const before = this.value;
     if (Object.is(before, this.setValue(value).value)) return false;
     this.entered = true;
-    enteredFields.add(this);
     this.clearErrors().checkInBackground(trigger);
     return true;
   }
@@ -173,7 +171,6 @@ export class FormFieldControl<V> extends FormMember<FormFieldModel<V>> {
 
   override dispose(): void {
     this.check++;
-    enteredFields.delete(this);
     this.values.complete();
     super.dispose();
   }

@@ -1,6 +1,5 @@
 import { firstValueFrom, take, toArray } from 'rxjs';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
-import { dayText } from '../../core/dates.ts';
 import { logRecords } from '../../core/log.ts';
 import { setTranslations, TranslationMap } from '../../core/translate.ts';
 import { DateRangeFormGroup } from './dateRange.ts';
@@ -272,17 +271,17 @@ describe('notification groups', () => {
 
 describe('a date range', () => {
   it.each([
-    ['2025-03-15T13:00', 'last7days', '2025-03-09'],
-    ['2025-03-15T13:00', 'last30days', '2025-02-13'],
+    ['2025-03-15T13:00+01:00', 'last7days', '2025-03-09'],
+    ['2025-03-15T13:00+01:00', 'last30days', '2025-02-13'],
     // The clocks go forward on 30 March, and back on 26 October.
-    ['2025-04-02T13:00', 'last7days', '2025-03-27'],
-    ['2025-10-27T00:30', 'last7days', '2025-10-21'],
-  ] as const)('on %s with %s begins on %s', (now, mode, first) => {
+    ['2025-04-02T13:00+02:00', 'last7days', '2025-03-27'],
+    ['2025-10-27T00:30+01:00', 'last7days', '2025-10-21'],
+  ] as const)('on %s with %s begins on %s, also on a phone in America', (now, mode, first) => {
     const { TZ } = process.env;
-    process.env.TZ = 'Europe/Warsaw';
+    process.env.TZ = 'America/New_York';
     vi.useFakeTimers({ now: new Date(now) });
     const { rangeDown, rangeUp } = new DateRangeFormGroup().setValue({ mode }).value;
-    expect([rangeDown, rangeUp].map((date) => date && dayText(date))).toEqual([first, now.slice(0, 10)]);
+    expect([rangeDown, rangeUp]).toEqual([first, now.slice(0, 10)]);
     vi.useRealTimers();
     process.env.TZ = TZ ?? 'UTC';
   });
@@ -290,7 +289,7 @@ describe('a date range', () => {
   it('keeps dates only for the custom range', () => {
     const range = new DateRangeFormGroup().setValue({ mode: 'custom' });
     expect(range.value).toEqual({ mode: 'empty', rangeDown: null, rangeUp: null });
-    const rangeDown = new Date(2025, 0, 1);
+    const rangeDown = '2025-01-01';
     range.setValue({ mode: 'custom', rangeDown });
     expect(range.value).toEqual({ mode: 'custom', rangeDown, rangeUp: null });
     range.setValue({ mode: 'last7days' });

@@ -3,6 +3,7 @@ import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { AppIconView } from '../marks/AppIconView.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
+import { useRetryAfterMaintenance } from './useRetryAfterMaintenance.ts';
 import css from './NoticeRow.module.css';
 
 interface ErrorMessageViewProps {
@@ -14,6 +15,7 @@ interface ErrorMessageViewProps {
 
 /** Stands where a list or a part of a page could not be loaded. */
 export function ErrorMessageView({ header, message, onRetry, className = '' }: ErrorMessageViewProps) {
+  useRetryAfterMaintenance(onRetry);
   return (
     <div className={`${css.notice} ${className}`} role="alert">
       <div className={css.row}>

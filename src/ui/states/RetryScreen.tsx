@@ -4,6 +4,7 @@ import { AppFilledButton } from '../buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { ScreenFrame } from '../layout/ScreenFrame.tsx';
 import { ErrorContent } from './ErrorContent.tsx';
+import { useRetryAfterMaintenance } from './useRetryAfterMaintenance.ts';
 import css from './RetryScreen.module.css';
 
 interface RetryScreenProps {
@@ -16,6 +17,7 @@ interface RetryScreenProps {
 /** In the place of a screen whose content could not be fetched. */
 export function RetryScreen({ title, header, body, onRetry }: RetryScreenProps) {
   const page = usePage();
+  useRetryAfterMaintenance(onRetry);
   const actions = (
     <div className={css.actions}>
       <AppFilledButton label={translate('retry_button_label')} onPress={onRetry} />

@@ -26,7 +26,7 @@ export function ContactDataScreen() {
           state instanceof ContactDataInfoState ? (
             <NoContentView header={title} body={state.message} />
           ) : (
-            <ErrorMessageView message={state.message} />
+            <ErrorMessageView message={state.message} onRetry={() => void contact.fetchContact()} />
           )
         }
       >

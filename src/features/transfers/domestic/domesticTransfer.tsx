@@ -1,5 +1,4 @@
 import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
-import { dayText } from '../../../core/dates.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeName } from '../../../models/transferTypes.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
@@ -31,7 +30,7 @@ export const domesticTransfer: OrderKind<PaymentInternalForm> = {
       accountId: account?.accountId,
       amount: cost,
       currencyId: account?.currencyId,
-      paymentDate: dayText(value.paymentDate!),
+      paymentDate: value.paymentDate,
       ...domesticRequest(value),
       ...consents.agreements,
       lockFunds: value.lockFunds || null,
@@ -57,7 +56,7 @@ function summaryOfForm({ value, account, cost }: PaymentInternalForm): PaymentSu
     currency: account?.currency ?? null,
     title: value.title,
     lastLines: [transferTypeName(value.transferType)],
-    paymentDate: dayText(value.paymentDate!),
+    paymentDate: value.paymentDate,
     lockFunds: value.lockFunds,
     headline: value.splitPaymentAdd ? value.recipientName : value.title,
     subline: value.splitPaymentAdd ? value.splitPaymentProviderIdentifier : value.recipientName,

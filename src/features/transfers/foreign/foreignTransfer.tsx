@@ -1,5 +1,4 @@
 import { PaymentExternalTransferRequest } from '../../../api/orders.ts';
-import { dayText } from '../../../core/dates.ts';
 import { paidSum } from '../../../models/amount.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
@@ -58,7 +57,7 @@ export const foreignTransfer: OrderKind<PaymentExternalForm> = {
       foreignCurrencyDate: value.foreignCurrencyDate,
       foreignOrderType: value.foreignOrderType,
       title: wrapTitleLines(value.title),
-      paymentDate: dayText(value.paymentDate!),
+      paymentDate: value.paymentDate,
       contactPerson: value.contactPerson,
       notifySmsNumber: value.notifySmsNumber,
       ...consents.agreements,
@@ -103,7 +102,7 @@ function summaryOfForm({ value, controls, account, amount, currency }: PaymentEx
       orderType: controls.foreignOrderType.chosenLabel,
       currencyDate: controls.foreignCurrencyDate.chosenLabel,
     }),
-    paymentDate: dayText(value.paymentDate!),
+    paymentDate: value.paymentDate,
     headline: value.title,
     subline: value.recipientName,
   };

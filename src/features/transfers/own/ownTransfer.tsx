@@ -1,5 +1,4 @@
 import { PaymentOwnTransferRequest } from '../../../api/orders.ts';
-import { dayText } from '../../../core/dates.ts';
 import { paidSum } from '../../../models/amount.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
@@ -38,7 +37,7 @@ export const ownTransfer: OrderKind<PaymentOwnForm> = {
       recipientNrb: target?.nrb,
       amount: cost,
       currencyId: account?.currencyId,
-      paymentDate: dayText(controls.paymentDate.value!),
+      paymentDate: controls.paymentDate.value,
       title: wrapTitleLines(controls.title.value),
       lockFunds: controls.lockFunds.value || null,
     });
@@ -71,7 +70,7 @@ function summaryOfForm({ account, target, cost, controls }: PaymentOwnForm): Pay
     amount: cost,
     currency: account?.currency ?? null,
     title: title.value,
-    paymentDate: dayText(paymentDate.value!),
+    paymentDate: paymentDate.value,
     lockFunds: lockFunds.value,
     headline: target?.ownerModulo ?? null,
     subline: title.value,

@@ -1,5 +1,5 @@
-import { dayFromToday } from '../../../core/dates.ts';
-import { formatDate } from '../../../ui/format/dates.ts';
+import { type Day, dayFromToday, dayOf, numbersOf } from '../../../core/dates.ts';
+import { formatDateText } from '../../../ui/format/dates.ts';
 import { FormFieldControl } from '../../../ui/forms/formFieldControl.ts';
 import type { SelectOption } from '../../../ui/forms/formModel.ts';
 
@@ -28,7 +28,7 @@ const part = (label: string, options: SelectOption<number>[], value: number) =>
 /** For which time a tax is paid; the present one by itself. */
 export function taxPeriodFields() {
   const today = dayFromToday();
-  const [year, month] = [today.getFullYear(), today.getMonth() + 1];
+  const [year, month, day] = numbersOf(today);
   const years = Array.from({ length: year - firstYear + 1 }, (_, index) => String(firstYear + index));
   return {
     usPeriodType: new FormFieldControl<TaxPeriodType>({
@@ -43,7 +43,7 @@ export function taxPeriodFields() {
     usPeriodDecade: part(
       'DEKADA',
       numbered(['I pierwsza', 'II druga', 'III trzecia']),
-      Math.min(Math.ceil(today.getDate() / 10), 3),
+      Math.min(Math.ceil(day / 10), 3),
     ),
     usPeriodSemester: part('PÓŁROCZE', numbered(['I pierwsze', 'II drugie']), Math.ceil(month / 6)),
     usPeriodQuarter: part(
@@ -51,7 +51,7 @@ export function taxPeriodFields() {
       numbered(['I pierwszy', 'II drugi', 'III trzeci', 'IV czwarty']),
       Math.ceil(month / 3),
     ),
-    usPeriodDay: new FormFieldControl<Date>({ label: 'DZIEŃ', required: true, value: today }),
+    usPeriodDay: new FormFieldControl<Day>({ label: 'DZIEŃ', required: true, value: today }),
   };
 }
 
@@ -93,11 +93,7 @@ export function mapUsPeriod(controls: TaxPeriodControls): UsPeriod {
   const type = usPeriodType.model.enabled ? usPeriodType.value : null;
   const day = usPeriodDay.value;
   const numbers =
-    type === 'J' && day
-      ? [day.getFullYear(), day.getMonth() + 1, day.getDate()]
-      : type
-        ? periodParts[type].map((name) => controls[name].value)
-        : [];
+    type === 'J' && day ? numbersOf(day) : type ? periodParts[type].map((name) => controls[name].value) : [];
   const [usPeriod1 = null, usPeriod2 = null, usPeriod3 = null] = numbers;
   return { usPeriodType: type, usPeriod1, usPeriod2, usPeriod3 };
 }
@@ -109,7 +105,7 @@ export function mapUsPeriodText(controls: TaxPeriodControls): string | null {
   if (!type) return null;
   const parts =
     type === 'J'
-      ? [usPeriodDay.value && formatDate(usPeriodDay.value)]
+      ? [formatDateText(usPeriodDay.value)]
       : [...periodParts[type]].reverse().map((name) => controls[name].chosenLabel);
   return [taxPeriodTypes[type], ...parts].join(' ');
 }
@@ -122,12 +118,12 @@ export function applyUsPeriodValues(
 ): void {
   const kind = controls.usPeriodType.choose(type as TaxPeriodType | null).value;
   if (!kind || !type) return;
-  if (kind === 'J') controls.usPeriodDay.setValue(dayOf(numbers.map(Number)));
+  if (kind === 'J') controls.usPeriodDay.setValue(existingDay(numbers.map(Number)));
   for (const [index, name] of periodParts[kind].entries()) controls[name].choose(Number(numbers[index]));
 }
 
 /** Nothing where there is no such day: the customer chooses one. */
-function dayOf([year = 0, month = 0, day = 0]: readonly number[]): Date | null {
-  const date = new Date(year, month - 1, day);
-  return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
+function existingDay([year = 0, month = 0, day = 0]: readonly number[]): Day | null {
+  const date = new Date(Date.UTC(year, month - 1, day));
+  return date.getUTCMonth() === month - 1 && date.getUTCDate() === day ? dayOf(year, month, day) : null;
 }

@@ -1,5 +1,4 @@
 import { PaymentUsTransferRequest } from '../../../api/orders.ts';
-import { dayText } from '../../../core/dates.ts';
 import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
@@ -39,7 +38,7 @@ export const taxTransfer: OrderKind<PaymentUsForm> = {
       recipientNrb: nrb,
       amount: cost,
       currencyId: account?.currencyId,
-      paymentDate: dayText(value.paymentDate!),
+      paymentDate: value.paymentDate,
       ...taxRequest(controls),
       lockFunds: value.lockFunds || null,
     });
@@ -61,7 +60,7 @@ function summaryOfForm({ controls, value, account, cost }: PaymentUsForm): Payme
     amount: cost,
     currency: account?.currency ?? null,
     title,
-    paymentDate: dayText(value.paymentDate!),
+    paymentDate: value.paymentDate,
     lockFunds: value.lockFunds,
     headline: title,
     subline: recipientName,
