@@ -124,6 +124,8 @@ test.describe(() => {
     await press(page, 'ZAMKNIJ');
     await enter(bank.showLoginCode());
     await press(page, 'ZATWIERDŹ');
+    // For a login it means nothing.
+    bank.fail({ kind: 'answer', json: { status: false }, path: 'authorization/*/finish' });
     await typeCode(page, bank.customer.pin);
     await expect(page.getByRole('heading', { name: 'Logowanie zostało zaakceptowane' })).toBeVisible();
   });

@@ -1,7 +1,10 @@
 /** "2026-03-01", as the bank writes it. It stays this day wherever the phone goes, which a `Date` at midnight does not. */
 export type Day = string;
 
-const polishDay = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Warsaw' });
+/** Where a day begins, and the bank's times are at home. */
+export const bankZone = 'Europe/Warsaw';
+
+const polishDay = new Intl.DateTimeFormat('sv-SE', { timeZone: bankZone });
 
 export const numbersOf = (day: Day) =>
   day.split('-').map(Number) as [year: number, month: number, day: number];

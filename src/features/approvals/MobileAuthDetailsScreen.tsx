@@ -36,7 +36,7 @@ interface MobileAuthDetailsScreenProps {
 /** Shows in full what the customer approves or rejects, and how much time he has for it. */
 export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
   const { authorization, token, words = operationWords } = props;
-  const bloc = useOwnBloc(() => new MobileAuthBloc(authorization, token));
+  const bloc = useOwnBloc(() => new MobileAuthBloc(authorization, token, words.ignoresStatus));
   const { signing, countdown } = bloc;
   const state = useBlocState(bloc, 0);
   const isUnknown = state instanceof MobileAuthSupersededState;

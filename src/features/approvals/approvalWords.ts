@@ -15,6 +15,8 @@ export interface ApprovalWords {
   summary?: string;
   /** What the customer has asked for on this phone, he simply leaves. */
   hasReject: boolean;
+  /** Whether the bank accepts with any answer that is no failure. */
+  ignoresStatus?: boolean;
 }
 
 export const operationWords: ApprovalWords = {

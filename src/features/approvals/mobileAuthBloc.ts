@@ -41,6 +41,8 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
   constructor(
     authorization: MobileAuthorization,
     private readonly token: string,
+    /** Of the bank's answer: a login is accepted by any that is no failure. */
+    private readonly ignoresStatus = false,
   ) {
     super();
     const { type, id, createdAt, expiresAt, answeredAt } = authorization;
@@ -72,7 +74,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   private async accept(response: string | null): Promise<void> {
     const { data } = await send(finishAuthorization(this.key, response, this.token));
-    if (isRefused(data)) throw new RefusedError();
+    if (!this.ignoresStatus && isRefused(data)) throw new RefusedError();
     this.end(new MobileAuthAcceptedState());
   }
 

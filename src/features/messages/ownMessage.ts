@@ -1,3 +1,4 @@
+import { bankZone } from '../../core/dates.ts';
 import { BankMessage } from '../../models/bankMessages.ts';
 import { stripHtml } from '../../ui/format/texts.ts';
 
@@ -5,7 +6,7 @@ export const isOwn = ({ senderType }: BankMessage): boolean => senderType === 2;
 
 /** "2026-03-01 09:05:07", as the bank writes when a message was sent. */
 const bankTime = new Intl.DateTimeFormat('sv-SE', {
-  timeZone: 'Europe/Warsaw',
+  timeZone: bankZone,
   dateStyle: 'short',
   timeStyle: 'medium',
 });

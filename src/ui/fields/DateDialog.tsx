@@ -1,4 +1,4 @@
-import { type CalendarDate, parseDate } from '@internationalized/date';
+import { type CalendarDate, parseDate, setLocalTimeZone } from '@internationalized/date';
 import { type ComponentProps, useState } from 'react';
 import {
   Button,
@@ -12,7 +12,7 @@ import {
   CalendarYearPicker,
 } from 'react-aria-components/Calendar';
 import { I18nProvider } from 'react-aria-components/I18nProvider';
-import { type Day, dayFromToday } from '../../core/dates.ts';
+import { bankZone, type Day, dayFromToday } from '../../core/dates.ts';
 import { translate } from '../../core/translate.ts';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
@@ -20,6 +20,9 @@ import type { DateBounds } from '../forms/dateRange.ts';
 import type { FormFieldControl } from '../forms/formFieldControl.ts';
 import { Icon } from '../icons/Icon.tsx';
 import css from './DateDialog.module.css';
+
+// The calendar marks the same today as the forms begin with.
+setLocalTimeZone(bankZone);
 
 /** Lets the customer pick the day of a field; leaving the calendar changes nothing. */
 export async function chooseDate(control: FormFieldControl<Day>, bounds: DateBounds): Promise<void> {
