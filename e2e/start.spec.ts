@@ -1,16 +1,7 @@
 import type { ApplicationSettings, Bank } from '../bank/index.ts';
 import { openPhone, type Phone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
-import {
-  test as base,
-  expect,
-  logIn,
-  mainMenu,
-  orderTransfer,
-  press,
-  readAndGoBack,
-  typeCode,
-} from './fixtures.ts';
+import { test as base, expect, logIn, mainMenu, orderTransfer, press, typeCode } from './fixtures.ts';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
