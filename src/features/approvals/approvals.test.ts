@@ -114,25 +114,13 @@ describe('on his other phone the customer', () => {
   });
 });
 
-it('that the bank answers with a refusal in a success reads as it stands there', async () => {
+it('that the bank refuses for good reads so, and asks for no other PIN', async () => {
   const bloc = await open();
-  const path = 'authorization/*/finish';
-  world.bank.fail({ kind: 'answer', json: { status: false }, path });
-  await approve(bloc);
-  expect(outcomeOf(bloc)).toBeUndefined();
-  expect(bloc.signing.currentState).toMatchObject({
-    proof: 'P',
-    message: expect.stringMatching(/^Nie można/),
-  });
-  world.bank.fail({ kind: 'answer', json: { status: false }, path });
-  world.bank.fail({
-    kind: 'answer',
-    json: { status: 'REJECTED' },
-    path: 'authorization/*/details',
-    times: 2,
-  });
+  failAt(world, refusedInSuccess[1], 'authorization/*/finish');
+  failAt(world, { kind: 'answer', json: { status: 'REJECTED' } }, 'authorization/*/details');
   await approve(bloc);
   expect(outcomeOf(bloc)).toBe('MobileAuthRejectedState');
+  expect(bloc.signing.currentState?.proof).toBeNull();
   bloc.dispose();
 });
 
