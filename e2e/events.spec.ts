@@ -1,5 +1,5 @@
 import { basename } from 'node:path';
-import { expect, press, test, typeCode } from './fixtures.ts';
+import { expect, press, readAndGoBack, test, typeCode } from './fixtures.ts';
 
 test.describe('after a login', () => {
   test.use({ start: 'activated' });
@@ -40,7 +40,7 @@ test('the customer reads, answers and writes messages', async ({ page, bank }) =
   await answer.fill('Dziękuję, a za <maj>?');
   await press(page, 'Wyślij');
   await expect(page.getByRole('heading', { name: 'Coś poszło nie tak', level: 1 })).toBeVisible();
-  await press(page, 'Cofnij');
+  await readAndGoBack(page);
   await expect(answer).toHaveValue('Dziękuję, a za <maj>?');
   await press(page, 'Wyślij');
   await expect(page.getByRole('article', { name: 'Twoja wiadomość' })).toContainText('a za <maj>?');
