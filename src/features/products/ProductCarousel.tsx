@@ -1,33 +1,32 @@
-import { type ReactNode, type UIEvent, useState } from 'react';
+import type { ReactElement, UIEvent } from 'react';
 import { Carousel } from '../../ui/carousel/Carousel.tsx';
 import { PageSteps } from '../../ui/carousel/PageSteps.tsx';
+import { useCarousel } from '../../ui/carousel/useCarousel.ts';
 import css from './ProductCarousel.module.css';
 
 interface ProductCarouselProps {
   label: string;
   /** What one page is for. */
   noun: string;
-  count: number;
-  children: (index: number) => ReactNode;
+  names: readonly (string | null)[];
+  children: readonly ReactElement[];
 }
 
 /** Fills the rest of the screen with pages side by side, each of which scrolls by itself. */
-export function ProductCarousel({ label, noun, count, children }: ProductCarouselProps) {
-  const [chosen, setCurrent] = useState(0);
-  // There may be fewer pages by now.
-  const current = Math.min(chosen, count - 1);
+export function ProductCarousel({ label, noun, names, children }: ProductCarouselProps) {
+  const state = useCarousel(
+    children.map((page) => (
+      <div key={page.key} className={css.page} onScroll={markScrolled}>
+        {page}
+      </div>
+    )),
+  );
   return (
     <div className={css.place}>
       <div className={css.steps}>
-        <PageSteps count={count} current={current} onChange={setCurrent} noun={noun} />
+        <PageSteps state={state} noun={noun} names={names} />
       </div>
-      <Carousel className={css.carousel} label={label} count={count} current={current} onChange={setCurrent}>
-        {(index) => (
-          <div className={css.page} onScroll={markScrolled}>
-            {children(index)}
-          </div>
-        )}
-      </Carousel>
+      <Carousel className={css.carousel} label={label} state={state} />
     </div>
   );
 }

@@ -1,4 +1,6 @@
+import { Fragment } from 'react';
 import type { Product } from '../../models/products.ts';
+import { WhenSeen } from '../../ui/carousel/WhenSeen.tsx';
 import { ProductCarousel } from './ProductCarousel.tsx';
 import { ProductAmountRow, ProductName } from './ProductHeader.tsx';
 import { ProductSwitchBox } from './ProductSwitchBox.tsx';
@@ -17,12 +19,11 @@ const many = 5;
 /** One page for each product, side by side. */
 export function ProductPreviewWidget({ products, offersCategories }: ProductPreviewWidgetProps) {
   return (
-    <ProductCarousel label="Produkty" noun="produkt" count={products.length}>
-      {(index) => {
-        const product = products[index]!;
+    <ProductCarousel label="Produkty" noun="produkt" names={products.map(({ product }) => product.name)}>
+      {products.map((product) => {
         const { type, id } = product.product;
         return (
-          <>
+          <Fragment key={`${type} ${id}`}>
             <div className={css.name}>
               <ProductName product={product.product} />
             </div>
@@ -32,11 +33,13 @@ export function ProductPreviewWidget({ products, offersCategories }: ProductPrev
                 onOpenDetails={() => void openProductDetails(product)}
               />
             </div>
-            {offersCategories && products.length >= many && <ProductSwitchBox />}
-            <ProductPage key={`${type} ${id}`} product={product} />
-          </>
+            <WhenSeen>
+              {offersCategories && products.length >= many && <ProductSwitchBox />}
+              <ProductPage product={product} />
+            </WhenSeen>
+          </Fragment>
         );
-      }}
+      })}
     </ProductCarousel>
   );
 }

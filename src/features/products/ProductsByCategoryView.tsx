@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { translate } from '../../core/translate.ts';
 import type { ProductType } from '../../models/products.ts';
+import { WhenSeen } from '../../ui/carousel/WhenSeen.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { ProductCarousel } from './ProductCarousel.tsx';
@@ -18,12 +19,15 @@ const panes: Record<ProductType, () => ReactNode> = {
 /** One page for each kind of product, side by side. */
 export function ProductsByCategoryView({ kinds }: { kinds: readonly ProductType[] }) {
   return (
-    <ProductCarousel label="Rodzaje produktów" noun="rodzaj produktów" count={kinds.length}>
-      {(index) => {
-        const kind = kinds[index]!;
+    <ProductCarousel
+      label="Rodzaje produktów"
+      noun="rodzaj produktów"
+      names={kinds.map((kind) => translate(productKinds[kind].label))}
+    >
+      {kinds.map((kind) => {
         const Pane = panes[kind];
         return (
-          <>
+          <Fragment key={kind}>
             <div className={css.header}>
               <AppIconView name={productKinds[kind].icon} colour="button-1" size={50} />
               <AppTextLabel
@@ -34,10 +38,12 @@ export function ProductsByCategoryView({ kinds }: { kinds: readonly ProductType[
                 maxLines={4}
               />
             </div>
-            <Pane />
-          </>
+            <WhenSeen>
+              <Pane />
+            </WhenSeen>
+          </Fragment>
         );
-      }}
+      })}
     </ProductCarousel>
   );
 }

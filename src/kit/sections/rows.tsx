@@ -5,6 +5,7 @@ import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow.tsx';
 import { Carousel } from '../../ui/carousel/Carousel.tsx';
 import { PageSteps } from '../../ui/carousel/PageSteps.tsx';
+import { useCarousel } from '../../ui/carousel/useCarousel.ts';
 import { AccountNumberCopyRow } from '../../ui/details/AccountNumberCopyRow.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { AppDivider } from '../../ui/layout/AppDivider.tsx';
@@ -29,6 +30,16 @@ const products = [
   ['Lokata na rok', 10000],
 ] as const;
 
+const productPages = products.map(([name, amount]) => (
+  <div key={name} style={{ padding: '20px 20px 10px', textAlign: 'center' }}>
+    <span style={{ display: 'flex', justifyContent: 'center', alignItems: 'center', gap: 5 }}>
+      <Icon name="wallet" size={14} />
+      <AppTextView text={name} size={14} />
+    </span>
+    <AmountTextView amount={amount} currency="PLN" size={32} fit="center" />
+  </div>
+));
+
 const shortcuts = ['Krajowy', 'Historia', 'Do odbiorcy', 'Dostępne skróty', 'Doładowanie', 'Fotoprzelew'].map(
   (name): ReorderableItem => ({
     key: name,
@@ -43,33 +54,14 @@ const shortcuts = ['Krajowy', 'Historia', 'Do odbiorcy', 'Dostępne skróty', 'D
 );
 
 function Rows() {
-  const [current, setCurrent] = useState(0);
+  const state = useCarousel(productPages);
   const [items, setItems] = useState(shortcuts);
   return (
     <>
       <Specimen title="Carousel">
         <div style={edges}>
-          <PageSteps count={products.length} current={current} onChange={setCurrent} noun="produkt" />
-          <Carousel
-            count={products.length}
-            current={current}
-            onChange={setCurrent}
-            label="Produkty"
-            effect="bottom"
-          >
-            {(index) => {
-              const [name, amount] = products[index]!;
-              return (
-                <div style={{ padding: '20px 20px 10px', textAlign: 'center' }}>
-                  <span style={{ display: 'flex', justifyContent: 'center', alignItems: 'center', gap: 5 }}>
-                    <Icon name="wallet" size={14} />
-                    <AppTextView text={name} size={14} />
-                  </span>
-                  <AmountTextView amount={amount} currency="PLN" size={32} fit="center" />
-                </div>
-              );
-            }}
-          </Carousel>
+          <PageSteps state={state} noun="produkt" names={products.map(([name]) => name)} />
+          <Carousel state={state} label="Produkty" shrinks />
         </div>
       </Specimen>
       <Specimen title="Rows">

@@ -1,80 +1,51 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { scrollBehavior } from '../motion.ts';
-import { firstPage, itemOn, nearestPage, showPages } from './pages.ts';
+import { type KeyboardEvent, memo, useLayoutEffect, useRef, useState } from 'react';
+import { drawAside, slideIn } from './motion.ts';
+import { nearestPlace, pageAt, placesFor } from './places.ts';
+import type { CarouselState } from './useCarousel.ts';
+import { SeenContext } from './WhenSeen.tsx';
 import css from './Carousel.module.css';
 
 interface CarouselProps {
-  count: number;
-  /** The item in the middle. */
-  current: number;
-  onChange: (index: number) => void;
+  state: CarouselState;
   label: string;
-  /** Where the pages at the side shrink to; without it they stay as they are. */
-  effect?: 'top' | 'center' | 'bottom';
+  /** Whether the pages at the side are smaller and fainter. */
+  shrinks?: boolean;
   className?: string;
-  children: (index: number) => ReactNode;
 }
 
 /**
- * Pages side by side, one at a time. With three and more there is no last one: each page moves to the other end
- * while nobody sees it. A page is made when it first comes into view, and stays.
+ * Pages side by side, one at a time. With three and more there is no last one. What scrolls is a long row of empty
+ * places, and the pages are only drawn over it: none that changes or takes another place disturbs the scrolling.
  */
-export function Carousel(props: CarouselProps) {
-  // With another number of pages each one has another place.
-  return <Pages key={props.count} {...props} />;
-}
-
-function Pages(props: CarouselProps) {
-  const { count, current, onChange, label, effect, className = '', children } = props;
+export function Carousel({ state, label, shrinks = false, className = '' }: CarouselProps) {
+  const { pages, middle, current, step, swipeTo } = state;
+  const count = pages.length;
   const scroller = useRef<HTMLElement>(null);
-  /** The page that it moves to by itself; what it passes on the way nobody chose. */
-  const goal = useRef<number | null>(null);
-  const [page, setPage] = useState(() => firstPage(count) + current);
-  const [seen, setSeen] = useState<ReadonlySet<number>>(() => new Set([current]));
-  const pages = Array.from({ length: count }, (_, index) => nearestPage(index, page, count));
-  const start = Math.min(...pages);
+  /** The page that a finger has pulled into sight beside the current one. */
+  const [aside, setAside] = useState<number | null>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only where it begins
   useLayoutEffect(() => {
+    if (middle.isSwiped) return;
     const element = scroller.current!;
-    element.scrollLeft = (firstPage(count) + current) * element.clientWidth;
-  }, [count]);
-
-  useEffect(() => {
-    const element = scroller.current!;
-    const middle = Math.round(element.scrollLeft / element.clientWidth);
-    if (goal.current === null && itemOn(middle, count) === current) return;
-    const target = nearestPage(current, middle, count);
-    goal.current = target;
-    element.scrollTo({ left: target * element.clientWidth, behavior: scrollBehavior() });
-  }, [current, count]);
+    element.scrollLeft = middle.place * placeWidth(element);
+    slideIn(element, middle, shrinks);
+  }, [middle, shrinks]);
 
   function follow(): void {
     const element = scroller.current!;
-    if (element.clientWidth === 0) return;
-    const position = element.scrollLeft / element.clientWidth;
-    if (effect) showPages(element, position);
-    const visible = [Math.floor(position), Math.ceil(position)].map((at) => itemOn(at, count));
-    if (visible.some((index) => !seen.has(index))) setSeen(new Set([...seen, ...visible]));
-    const middle = Math.round(position);
-    if (middle !== page) setPage(middle);
-    if (goal.current !== null && Math.abs(goal.current - position) > 0.01) return;
-    goal.current = null;
-    if (itemOn(middle, count) !== current) onChange(itemOn(middle, count));
+    const position = element.scrollLeft / placeWidth(element);
+    const place = Math.round(position);
+    if (place !== middle.place) swipeTo(place);
+    if (Math.abs(position - place) > 0.01) setAside(pageAt(place + Math.sign(position - place), count));
+    if (shrinks) drawAside(element, position);
   }
 
-  /** From here on the finger leads. */
-  function grab(): void {
-    goal.current = null;
-  }
-
-  function step(event: KeyboardEvent): void {
-    const by = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
-    if (!by || event.target !== event.currentTarget) return;
+  function turn(event: KeyboardEvent): void {
+    if (event.target !== event.currentTarget) return;
+    if (event.key === 'ArrowLeft') step(-1);
+    else if (event.key === 'ArrowRight') step(1);
+    else return;
     event.preventDefault();
-    grab();
-    const element = scroller.current!;
-    element.scrollTo({ left: (page + by) * element.clientWidth, behavior: scrollBehavior() });
   }
 
   return (
@@ -84,24 +55,37 @@ function Pages(props: CarouselProps) {
       aria-label={`${label}, ${current + 1} z ${count}`}
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move it
       tabIndex={0}
-      onKeyDown={step}
-      onPointerDown={grab}
-      onWheel={grab}
+      onKeyDown={turn}
       onScroll={follow}
     >
-      <div className={css.space} style={{ width: `${start * 100}%` }} />
-      {pages.map((at, index) => (
-        <div
-          // biome-ignore lint/suspicious/noArrayIndexKey: items have no other names here
-          key={index}
-          className={css.page}
-          style={{ order: at, transformOrigin: effect }}
-          data-page={at}
-          inert={index !== current}
-        >
-          {seen.has(index) && children(index)}
-        </div>
-      ))}
+      <Places count={placesFor(count)} />
+      {pages.map((page, index) => {
+        const place = nearestPlace(index, middle.place, count);
+        return (
+          <div
+            key={page.key}
+            className={css.page}
+            style={{ translate: `${place * 100}%` }}
+            data-place={place}
+            inert={index !== current}
+          >
+            <SeenContext value={index === current || index === aside}>{page}</SeenContext>
+          </div>
+        );
+      })}
     </section>
   );
 }
+
+const Places = memo(function Places({ count }: { count: number }) {
+  return (
+    <div className={css.places}>
+      {Array.from({ length: count }, (_, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they are all alike
+        <div key={place} className={css.place} />
+      ))}
+    </div>
+  );
+});
+
+const placeWidth = (scroller: Element) => scroller.firstElementChild!.getBoundingClientRect().width;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { useBlocState, useOwnBloc, useStream } from '../../../core/bloc/hooks.ts';
 import { LoadedState, LoadingState } from '../../../core/bloc/loadState.ts';
@@ -6,6 +6,7 @@ import { NotificationSettingsBloc } from '../../../core/settings/notificationSet
 import type { NotificationSettings } from '../../../models/settings.ts';
 import { Carousel } from '../../../ui/carousel/Carousel.tsx';
 import { PageDotRow } from '../../../ui/carousel/PageDotRow.tsx';
+import { useCarousel } from '../../../ui/carousel/useCarousel.ts';
 import { wantsLessMotion } from '../../../ui/motion.ts';
 import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator.tsx';
 import { type QuickPreview, QuickPreviewBloc } from '../quickPreviewBloc.ts';
@@ -34,40 +35,39 @@ function Preview({ settings }: { settings: NotificationSettings }) {
   return pages.length > 0 && <PreviewPages pages={pages} />;
 }
 
-function pagesOf(preview: QuickPreview): ReactNode[] {
+function pagesOf(preview: QuickPreview): ReactElement[] {
   const { percentBalances, amountBalances, history, orders } = preview;
   return [
-    percentBalances[0] && <PercentBalancePage balance={percentBalances[0]} />,
-    amountBalances[0] && <AmountBalancePage balance={amountBalances[0]} />,
-    history.length > 0 && <HistoryPreviewPage history={history} />,
-    orders.length > 0 && <OrdersPreviewPage orders={orders} />,
-  ].filter(Boolean);
+    percentBalances[0] && <PercentBalancePage key="percent" balance={percentBalances[0]} />,
+    amountBalances[0] && <AmountBalancePage key="amount" balance={amountBalances[0]} />,
+    history.length > 0 && <HistoryPreviewPage key="history" history={history} />,
+    orders.length > 0 && <OrdersPreviewPage key="orders" orders={orders} />,
+  ].filter((page) => !!page);
 }
 
 const pause = 4000;
 
-/** The pages take turns by themselves, unless the customer wants nothing to move. */
-function PreviewPages({ pages }: { pages: readonly ReactNode[] }) {
-  const [chosen, setCurrent] = useState(0);
-  const current = Math.min(chosen, pages.length - 1);
+/** The pages take turns by themselves, unless a finger holds one or the customer wants nothing to move. */
+function PreviewPages({ pages }: { pages: readonly ReactElement[] }) {
+  const state = useCarousel(pages);
+  const { current, step } = state;
+  const count = pages.length;
+  const [isHeld, hold] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its time
   useEffect(() => {
-    if (pages.length < 2 || wantsLessMotion()) return;
-    const timer = setTimeout(() => setCurrent((current + 1) % pages.length), pause);
+    if (count < 2 || isHeld || wantsLessMotion()) return;
+    const timer = setTimeout(() => step(1), pause);
     return () => clearTimeout(timer);
-  }, [current, pages.length]);
+  }, [current, count, isHeld]);
   return (
-    <div className={css.preview}>
-      <Carousel
-        className={css.pages}
-        label="Podgląd środków i operacji"
-        count={pages.length}
-        current={current}
-        onChange={setCurrent}
-        effect="center"
-      >
-        {(index) => pages[index]}
-      </Carousel>
-      {pages.length > 1 && <PageDotRow count={pages.length} current={current} />}
+    <div
+      className={css.preview}
+      onTouchStart={() => hold(true)}
+      onTouchEnd={() => hold(false)}
+      onTouchCancel={() => hold(false)}
+    >
+      <Carousel className={css.pages} label="Podgląd środków i operacji" state={state} shrinks />
+      {count > 1 && <PageDotRow count={count} current={current} />}
     </div>
   );
 }

@@ -1,0 +1,55 @@
+import { type ReactElement, useState } from 'react';
+import { firstPlace, nearestPlace, pageAt } from './places.ts';
+
+/** The page in the middle, and how it came there. */
+interface Middle {
+  /** One of the many places on which the pages take turns. */
+  place: number;
+  key: string | null;
+  count: number;
+  /** Where it stood before, as seen from the middle: from there it slides in. */
+  side: number;
+  /** A finger has brought it. */
+  isSwiped: boolean;
+}
+
+export interface CarouselState {
+  pages: readonly ReactElement[];
+  middle: Middle;
+  /** The index of the page in the middle. */
+  current: number;
+  /** Goes one page on, or back. */
+  step: (by: 1 | -1) => void;
+  swipeTo: (place: number) => void;
+}
+
+/** Which of these pages a carousel shows. Each has a key, by which it is known when others come or go. */
+export function useCarousel(pages: readonly ReactElement[]): CarouselState {
+  const count = pages.length;
+  const [middle, setMiddle] = useState(() => stand(firstPlace(count)));
+  const { place } = middle;
+  const current = pageAt(place, count);
+
+  function stand(next: number, how = { side: 0, isSwiped: false }): Middle {
+    return { place: next, key: pages[pageAt(next, count)]!.key, count, ...how };
+  }
+
+  // The page in the middle stays there. Only if it has gone itself, another one takes its place.
+  if (middle.count !== count || middle.key !== pages[current]!.key) {
+    const kept = pages.findIndex(({ key }) => key === middle.key);
+    const next = kept < 0 ? Math.min(pageAt(place, middle.count), count - 1) : kept;
+    setMiddle(stand(firstPlace(count) + next));
+  }
+
+  return {
+    pages,
+    middle,
+    current,
+    step(by) {
+      const next = pageAt(place + by, count);
+      const side = nearestPlace(next, place, count) - place;
+      setMiddle(stand(firstPlace(count) + next, { side, isSwiped: false }));
+    },
+    swipeTo: (next) => setMiddle(stand(next, { side: 0, isSwiped: true })),
+  };
+}
