@@ -23,6 +23,19 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   await webKit.tap('ZALOGUJ SIĘ');
   await typePin(webKit, pin);
 
+  // However busy the phone is, a tap brings the next product, which then takes the taps.
+  for (const [arrow, name] of [
+    ['Następny', 'Oszczędności'],
+    ['Następny', 'Konto\\sw\\seuro'],
+    ['Poprzedni', 'Oszczędności'],
+    ['Poprzedni', 'Konto\\sosobiste'],
+  ] as const) {
+    await webKit.tap(`${arrow} produkt`);
+    await webKit.run('setTimeout(() => { for (const end = Date.now() + 150; Date.now() < end; ); }, 100)');
+    await webKit.read(new RegExp(`^${name}, \\d z 7$`, 'm'));
+    await webKit.read(new RegExp(`^${name}$`), 'document.elementFromPoint(innerWidth / 2, 110)');
+  }
+
   await webKit.tap('Krajowy');
   for (const [field, text] of [
     ['NAZWA ODBIORCY', 'Marek Zieliński'],

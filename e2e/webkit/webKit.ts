@@ -49,10 +49,10 @@ export class WebKit {
     await this.tell('actions', { actions: [{ type: 'key', id: 'keyboard', actions }] });
   }
 
-  /** Waits until this can be read on the screen. */
-  read(pattern: RegExp): Promise<string> {
+  /** Waits until this can be read on the screen, or on a part of it. */
+  read(pattern: RegExp, part = 'document.body'): Promise<string> {
     return until(async () => {
-      const text = await this.run<string>('return document.body.innerText');
+      const text = await this.run<string>(`return ${part}.innerText`);
       const found = pattern.exec(text);
       if (!found) throw new Error(`${pattern} is not in:\n${text}`);
       return found[0];

@@ -7,7 +7,7 @@ interface Middle {
   place: number;
   key: string | null;
   count: number;
-  /** Where it stood before, as seen from the middle: from there it slides in. */
+  /** From which it slides in by itself: 1 is the right one, 0 neither. */
   side: number;
   /** A finger has brought it. */
   isSwiped: boolean;
