@@ -31,6 +31,7 @@ test('a company signs a package in part, sends another as a colleague has left i
   await tap(page, /Faktury dostawców/);
   await tap(page, /Paczka Podpisz/);
   await expect(page.getByText('3 nieprawidłowe przelewy')).toBeVisible();
+  await expect(page.getByRole('main').last(), 'the sum of the others').toContainText('9 405,98 PLN');
   await press(page, 'LISTA PRZELEWÓW');
   await expect(page.getByRole('button', { name: /Rachunek odbiorcy jest zamknięty/ })).toBeVisible();
   await press(page, 'Cofnij');
