@@ -39,13 +39,13 @@ test('a phone number is saved, topped up once and topped up again', async ({ pag
   await acceptTerms(page);
   await press(page, 'DALEJ');
   await press(page, 'PODPISZ I ZLEĆ');
+  bank.manners.bookingDelay = 2;
   await sign(page, pin);
   await expect(page.getByRole('heading', { name: 'Doładowanie zostało zlecone' })).toBeVisible();
-  const sent = bank.ledger.filter(({ kind }) => kind === 'mobile-recharges').map(({ action }) => action);
-  expect(sent).toEqual(['ordered', 'signed']);
-
   await press(page, 'LISTA DOŁADOWAŃ');
   await openRow(page, /555 100 999/);
+  const sent = bank.ledger.filter(({ kind }) => kind === 'mobile-recharges').map(({ action }) => action);
+  expect(sent).toEqual(['ordered', 'signed']);
   await press(page, 'Doładowanie Powiel');
   await expect(page.getByRole('textbox', { name: 'NUMER TELEFONU' })).toHaveValue('555 100 999');
 });

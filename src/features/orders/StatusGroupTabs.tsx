@@ -3,8 +3,11 @@ import { filter, map, NEVER } from 'rxjs';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { translate } from '../../core/translate.ts';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
+import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import type { StatusGroup } from '../lists/statusTabs.ts';
+import { isInProcess } from '../payments/filedStep.ts';
 import type { Standings } from '../payments/standings.ts';
+import css from './StatusGroupTabs.module.css';
 
 interface StatusGroupTabsProps {
   title: string;
@@ -28,6 +31,7 @@ export function StatusGroupTabs(props: StatusGroupTabsProps) {
       filter((group) => group !== undefined),
     ),
   );
+  const isWaiting = isInProcess(useStream(signed, null));
   return (
     <TabbedScreen
       title={title}
@@ -35,7 +39,18 @@ export function StatusGroupTabs(props: StatusGroupTabsProps) {
       tabs={groups.map((group) => ({
         id: group.name,
         title: translate(group.name),
-        view: children(group),
+        view: (
+          <>
+            {isWaiting && (
+              <NoContentView
+                className={css.notice}
+                header="Bank przetwarza Twoją operację"
+                body="Za chwilę pojawi się na liście."
+              />
+            )}
+            {children(group)}
+          </>
+        ),
       }))}
     />
   );

@@ -76,6 +76,10 @@ function signsOnly(action: FiledStep['action'], button: SigningButton | null): b
 
 type Known = Standing | null | undefined;
 
+/** Before the bank has booked its signature, nobody finds a new item. */
+export const unlisted: Standing = { status: -4, mobileActions: null };
+/** No list has it for a moment. */
+export const isInProcess = (item: Known): boolean => [unlisted.status, 102].includes(item?.status ?? 0);
 export const isPartlySigned = (item: Known): boolean => item?.status === partlySigned;
 export const isSigned = (item: Known): boolean => item?.status === wholeSigned;
 export const isSent = (item: Known): boolean => sent.includes(item?.status ?? 0);
