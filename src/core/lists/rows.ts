@@ -4,22 +4,40 @@ import { encodeJson } from '../../registry/json.ts';
 export type Rows<T> = readonly (T | null)[];
 
 export function readableRows<T extends object>(rows: Rows<T>): readonly T[] {
-  const isReadable = (row: T | null) => row !== null;
-  return rows.every(isReadable) ? rows : rows.filter(isReadable);
+  return rows.includes(null) ? rows.filter((row) => row !== null) : (rows as readonly T[]);
 }
 
-/** Not every row has an id of its own. */
-export const isSameRow = (one: unknown, other: unknown): boolean =>
-  one === other || (other !== undefined && encodeJson(one) === encodeJson(other));
+/** Not every row has an id of its own, so all that it holds counts. */
+export function isSameRow(one?: object | null, other?: object | null): boolean {
+  if (!one || !other) return one === other;
+  const names = Object.keys(one) as (keyof typeof one)[];
+  return (
+    names.length === Object.keys(other).length &&
+    names.every((name) => {
+      const value: unknown = one[name];
+      const isEqual = value === other[name];
+      return isEqual || (typeof value === 'object' && encodeJson(value) === encodeJson(other[name]));
+    })
+  );
+}
 
 /** Rows that come again as they were stay the same objects, by which a view finds where the customer stands. */
-export function keepKnownRows<R extends object | null>(known: readonly R[], rows: readonly R[]): R[] {
-  const byText = new Map<string, R[]>();
+export function keepKnownRows<R extends object | null>(
+  known: readonly R[],
+  rows: readonly R[],
+): readonly R[] {
+  if (known.length === 0) return rows;
+  // Most rows begin with an id: so only few have to be compared.
+  const idOf = (row: R): unknown => row && Object.values(row)[0];
+  const byId = new Map<unknown, R[]>();
   for (const row of known) {
-    const text = encodeJson(row);
-    const equal = byText.get(text);
-    if (equal) equal.push(row);
-    else byText.set(text, [row]);
+    const alike = byId.get(idOf(row));
+    if (alike) alike.push(row);
+    else byId.set(idOf(row), [row]);
   }
-  return rows.map((row) => byText.get(encodeJson(row))?.shift() ?? row);
+  return rows.map((row) => {
+    const alike = byId.get(idOf(row)) ?? [];
+    const place = alike.findIndex((other) => isSameRow(other, row));
+    return place < 0 ? row : alike.splice(place, 1)[0]!;
+  });
 }
