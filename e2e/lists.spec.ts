@@ -100,7 +100,7 @@ test('the event centre stays where it is at each message, and says when it is ou
   await expect(notice).toBeInViewport({ ratio: 1 });
   expect((await look(events)).seen).toEqual(seen);
   bank.faults.length = 0;
-  await press(page, 'SPRÓBUJ PONOWNIE');
+  await page.getByRole('button', { name: 'SPRÓBUJ PONOWNIE' }).tap();
   await expect(notice).toBeHidden();
   await fling(page, 400);
   await fling(page, 400);

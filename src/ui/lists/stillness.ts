@@ -8,18 +8,18 @@ function noteMove(): void {
   lastMove = performance.now();
 }
 
-function noteFingers({ touches }: TouchEvent): void {
+function noteFingers({ type, touches, target }: TouchEvent): void {
   fingers = touches.length;
   noteMove();
+  if (type !== 'touchstart') return;
+  // Where the finger came down it is heard to leave, also when that has gone from the page meanwhile.
+  for (const end of ['touchend', 'touchcancel'] as const)
+    (target as HTMLElement).addEventListener(end, noteFingers, { passive: true });
 }
 
 const options = { capture: true, passive: true };
-// Tests of what a list does have no page.
-if ('document' in globalThis) {
-  addEventListener('scroll', noteMove, options);
-  for (const type of ['touchstart', 'touchend', 'touchcancel'] as const)
-    addEventListener(type, noteFingers, options);
-}
+addEventListener('scroll', noteMove, options);
+addEventListener('touchstart', noteFingers, options);
 
 /** Whether no finger is on the screen and nothing scrolls. */
 export const isStill = () => fingers === 0 && performance.now() - lastMove > pause;
