@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import type { Bank } from '../bank/index.ts';
-import { expect, mainMenu, press, test, typeCode } from './fixtures.ts';
+import { expect, mainMenu, orderTransfer, press, test, typeCode } from './fixtures.ts';
 
 const tap = (page: Page, text: string | RegExp) => page.getByRole('button', { name: text }).last().click();
 
 async function openCompany(page: Page): Promise<void> {
   await tap(page, /zmień profil/);
   await tap(page, /Pracownia Ceramiczna/);
-  await expect(page.getByText('Konto firmowe')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Konto firmowe' })).toBeVisible();
 }
 
 async function openFromTransfers(page: Page, entry: string): Promise<void> {
@@ -61,6 +61,21 @@ test('a company signs a package in part, sends another as a colleague has left i
   await tap(page, /Paczka Lista przelewów/);
   await page.getByRole('textbox', { name: 'Wyszukaj zlecenia' }).fill('sikora');
   await expect(page.getByRole('button', { name: /Premia świąteczna/ })).toHaveCount(1);
+});
+
+test('who only signs for a company reads that nothing has left yet, and finds where it waits', async ({
+  page,
+  bank,
+}) => {
+  await openCompany(page);
+  // The large button also sends.
+  await orderTransfer(page, '99');
+  await press(page, 'Więcej opcji');
+  await sign(page, bank, 'Podpisz');
+  await expect(page.getByText('Przelew czeka na przekazanie do realizacji.')).toBeVisible();
+  expect(bank.carriedOut().paid).toEqual([]);
+  await press(page, 'ZLECENIA I PACZKI');
+  await expect(page.getByRole('tab', { name: 'Do zatwierdzenia' })).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a transfer dated ahead is taken back; what somebody else has changed leads to the list', async ({
