@@ -18,8 +18,11 @@ function noteFingers({ type, touches, target }: TouchEvent): void {
 }
 
 const options = { capture: true, passive: true };
-addEventListener('scroll', noteMove, options);
-addEventListener('touchstart', noteFingers, options);
+// Tests of what a list does have no page.
+if ('document' in globalThis) {
+  addEventListener('scroll', noteMove, options);
+  addEventListener('touchstart', noteFingers, options);
+}
 
 /** Whether no finger is on the screen and nothing scrolls. */
 export const isStill = () => fingers === 0 && performance.now() - lastMove > pause;
