@@ -241,6 +241,8 @@ export class Blik {
   }
 
   reject(id: unknown, profile: string): void {
-    this.end(this.paymentOf(id, profile), 'REJECTED');
+    const payment = this.paymentOf(id, profile);
+    this.core.bookings.assertFree([payment.transaction.publicTransactionId]);
+    this.end(payment, 'REJECTED');
   }
 }

@@ -18,9 +18,13 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
+import { withTimeout } from '../../core/timing.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
 import { carriedOut, RefusedError, unknown } from '../signing/outcome.ts';
 import { SigningBloc, SigningBusyState } from '../signing/signingBloc.ts';
+
+/** Milliseconds that the customer waits for the bank's word when his time is up. */
+const patience = 5000;
 
 /** How it has ended. Until then there is no state: the customer is deciding. */
 export abstract class MobileAuthState extends BlocState {}
@@ -104,8 +108,9 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   /** It may have been decided on another phone, which only the bank knows. */
   private async endTime(): Promise<void> {
+    this.signing.stop();
     try {
-      if (await this.hasOutcome()) return;
+      if (await withTimeout(() => this.hasOutcome(), patience)) return;
       this.end(this.signing.isUncertain ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
     } catch (error) {
       appLogger().warning('Unable to ask for the outcome.', error);
@@ -115,9 +120,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   /** The first outcome stays. */
   private end(state: MobileAuthState): void {
-    if (this.currentState) return;
-    this.signing.closePanel();
-    this.addState(state);
+    if (!this.currentState) this.addState(state);
   }
 }
 

@@ -293,7 +293,7 @@ it.each<[name: string, reads: string, confirmation: Confirmation]>([
   ['rejected after a wrong PIN', 'REJECTED', { pin: '000000', next: 'rejects' }],
   [
     'rejected here and booked late for another phone',
-    'REJECTED CONFIRMED',
+    'CONFIRMED',
     { isLate: true, isOnAnotherPhone: true, next: 'rejects' },
   ],
 ])('a confirmed payment that was %s reads %s', async (_, reads, confirmation) => {

@@ -310,6 +310,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
   private async reject(id: string, token: string | null): Promise<void> {
     await send(rejectBlikTransaction(id, token)).catch((error) => {
       appLogger().warning('Unable to reject blik.', error);
+      this.noteDecision(error);
       // What the bank refuses has ended.
       if (!(error instanceof RestResponse && error.isRefusal)) throw error;
     });
@@ -320,7 +321,6 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   private startCountdown(of: BlikCode | BlikTransaction): CountdownTimerBloc {
     const { generationTime: start, expirationTime: end, serverTime: now } = of;
-    this.countdown?.dispose();
     this.countdown = countdownOf({ start, end, now }, warning);
     this.owns(this.countdown);
     return this.countdown;

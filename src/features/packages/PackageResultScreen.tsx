@@ -1,3 +1,4 @@
+import { useStream } from '../../core/bloc/hooks.ts';
 import { packageStatusIcon } from '../../ui/marks/orderStatus.ts';
 import { openOrders } from '../orders/openOrders.tsx';
 import { stepOf } from '../payments/filedStep.ts';
@@ -21,12 +22,14 @@ export function PackageResultScreen({ step, button }: PackageResultScreenProps) 
     action,
     button,
     before,
+    now: useStream(standings, null),
     paymentDate: item.paymentDate,
     missing: stepOf(action, button) !== 'sign' ? null : isLastSignature ? 'realization' : 'signature',
   });
   const notes = signed.count === count ? [] : [`Liczba przelewów: ${signed.count} z ${count}`];
   return (
     <PaymentResultScreen
+      key={texts.title}
       {...texts}
       notes={[...texts.notes, ...notes]}
       icon={packageStatusIcon(item.status)}

@@ -7,6 +7,7 @@ import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { formatTitleLines } from '../../ui/format/texts.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
+import { type Outcome, outcomeColours } from '../../ui/marks/outcome.ts';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { useResult } from '../../ui/states/useResult.ts';
@@ -28,8 +29,7 @@ interface PaymentResultScreenProps {
   title: string;
   /** What is still to come. */
   notes?: readonly string[];
-  /** Nothing leaves before somebody does more. */
-  isWaiting?: boolean;
+  outcome?: Outcome;
   icon?: IconName;
   summary: ResultSummary;
   actions?: readonly ResultAction[];
@@ -40,7 +40,8 @@ interface PaymentResultScreenProps {
 
 /** The end of a payment's road; every way from here begins at home. */
 export function PaymentResultScreen(props: PaymentResultScreenProps) {
-  const { title, notes = [], isWaiting, icon = 'user-share', summary, actions = [], next, standings } = props;
+  const { title, notes = [], outcome = 'done', icon = 'user-share' } = props;
+  const { summary, actions = [], next, standings } = props;
   useBackKey(() => {
     goHome();
     return true;
@@ -48,16 +49,22 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
   useResult();
   return (
     <main className={css.page}>
-      <SuccessIcon className={css.mark} outcome={isWaiting ? 'waiting' : 'done'} />
-      <div className={css.title}>
+      <SuccessIcon className={css.mark} outcome={outcome} />
+      <div className={css.title} role={outcome === 'failed' ? 'alert' : undefined}>
         <AppTextLabel as="h1" text={title} size={18} align="center" />
         {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
         {notes.map((note) => (
-          <AppTextLabel key={note} as="p" text={note} weight={isWaiting ? 600 : 400} align="center" />
+          <AppTextLabel
+            key={note}
+            as="p"
+            text={note}
+            weight={outcome === 'done' ? 400 : 600}
+            align="center"
+          />
         ))}
       </div>
       <div className={css.place}>
-        <ResultCard icon={icon} summary={summary} />
+        <ResultCard icon={icon} summary={summary} outcome={outcome} />
         <div className={css.actions}>
           {actions.map(({ label, run }) => (
             <AppOutlinedButton key={label} label={label} decides onPress={() => void run(standings)} />
@@ -72,11 +79,17 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
   );
 }
 
-function ResultCard({ icon, summary }: { icon: IconName; summary: ResultSummary }) {
+interface ResultCardProps {
+  icon: IconName;
+  summary: ResultSummary;
+  outcome: Outcome;
+}
+
+function ResultCard({ icon, summary, outcome }: ResultCardProps) {
   const { headline, subline, splitPayment, saved } = summary;
   const lines = saved ? saved.resultLines : [subline];
   return (
-    <div className={css.card}>
+    <div className={css.card} style={{ background: `var(--${outcomeColours[outcome]})` }}>
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
       {splitPayment && !saved ? (
         <Invoice summary={summary} />

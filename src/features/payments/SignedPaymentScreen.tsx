@@ -25,14 +25,16 @@ export function SignedPaymentScreen({ kind, step, button, resultActions }: Signe
     action,
     button,
     before,
+    now,
     paymentDate: summary.paymentDate,
     missing: missingAfter(action, button, now),
   });
-  const leadsToList = texts.isWaiting || action !== 'create';
+  const leadsToList = texts.outcome || action !== 'create';
   const further = useAwaited(async () => resultActions?.());
   const list = useAwaited(async () => kind.toList?.());
   return (
     <PaymentResultScreen
+      key={texts.title}
       {...texts}
       icon={kind.resultIcon}
       summary={summary}

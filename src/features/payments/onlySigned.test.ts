@@ -57,7 +57,7 @@ it.each<[string, PaymentKind, object, string]>([
       return resultTexts(kind.texts, { action: 'create', button: 'sign', missing });
     };
     await expect.poll(() => told.length).toBe(1);
-    expect(read().isWaiting).toBe(true);
+    expect(read().outcome).toBe('waiting');
     expect(isInProcess(told[0])).toBe(true);
     world.bank.book();
     await blocProvider.get(RewsService).checkRews();

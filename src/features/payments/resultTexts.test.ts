@@ -33,3 +33,10 @@ it.each<[number, string[]]>([
   const step = { action: 'revertSign', button: 'confirm', paymentDate: tomorrow, before } as const;
   expect(resultTexts(transferTexts, step)).toEqual({ title: 'Podpis został wycofany', notes });
 });
+
+it('what the bank refuses after it had taken it is not called sent', () => {
+  const now = { status: 9, mobileActions: null, reason: 'Brak środków na rachunku.' };
+  const step = { action: 'create', button: 'signAndRealization', now } as const;
+  const outcome = { title: 'Operacja została odrzucona', notes: [now.reason], outcome: 'failed' };
+  expect(resultTexts(transferTexts, step)).toEqual(outcome);
+});

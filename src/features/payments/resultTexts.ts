@@ -1,7 +1,8 @@
 import { dayFromToday } from '../../core/dates.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
+import type { Outcome } from '../../ui/marks/outcome.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
-import { isPartlySigned, isSent, isSigned, type Standing, stepOf } from './filedStep.ts';
+import { isPartlySigned, isSent, isSigned, outcomeOf, type Standing, stepOf } from './filedStep.ts';
 import { isTakenBack, type PackageAction, type PaymentAction, type SigningTexts } from './paymentTexts.ts';
 
 /** What has to follow before something leaves that was only signed. */
@@ -13,6 +14,8 @@ interface SignedStep<A> {
   /** When the money leaves, as the bank writes it. */
   readonly paymentDate?: string | null;
   readonly before?: Standing;
+  /** As far as the bank has told since: it may refuse what it had taken. */
+  readonly now?: Standing | null;
   readonly missing?: Missing | null;
 }
 
@@ -20,19 +23,22 @@ interface ResultTexts {
   readonly title: string;
   /** What follows: the day of what is still to come, or what it waits for. */
   readonly notes: readonly string[];
-  /** Signed, but nothing leaves before somebody does more. */
-  readonly isWaiting?: boolean;
+  /** "waiting": signed, but nothing leaves before somebody does more. */
+  readonly outcome?: Outcome;
 }
 
 export function resultTexts<A extends PaymentAction | PackageAction>(
   { results, planned, waits, stopped }: SigningTexts<A>,
-  { action, button, paymentDate, before, missing }: SignedStep<A>,
+  { action, button, paymentDate, before, now = null, missing }: SignedStep<A>,
 ): ResultTexts {
   const done = button === null || button === 'confirm' ? action : button;
   const title = results[done];
   if (isTakenBack(action))
     return { title, notes: stopped && action === 'revertSign' && isSent(before) ? [stopped] : [] };
-  if (waits && missing) return { title, notes: [waits[missing]], isWaiting: true };
+  const { is, reason } = outcomeOf({ action, button, before }, now);
+  if (is === 'refused')
+    return { title: 'Operacja została odrzucona', notes: reason ? [reason] : [], outcome: 'failed' };
+  if (waits && missing) return { title, notes: [waits[missing]], outcome: 'waiting' };
   if (!paymentDate || paymentDate < dayFromToday(1)) return { title, notes: [] };
   const isPlanned = done === 'signAndRealization';
   return { title: (isPlanned && planned) || title, notes: [`Data przelewu: ${formatDateText(paymentDate)}`] };
