@@ -28,7 +28,7 @@ export function loginRoutes(app: BankApp, core: Core): void {
   const deviceOf = (c: BankContext): Device => {
     const device = state.data.devices.find((candidate) => candidate.deviceId === c.req.header('X-Device-ID'));
     if (!device || bodyOf(c).login !== bankSettings.customer.login)
-      throw new BankError(400, 'To urządzenie nie jest aktywne. Aktywuj aplikację ponownie.', 1203);
+      throw new BankError(400, 'To urządzenie nie jest aktywne. Zainstaluj aplikację ponownie.', 1203);
     credentials.assertOpen();
     return device;
   };
