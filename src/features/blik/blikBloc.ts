@@ -379,8 +379,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     // Who has left has not read it.
     if (this.isClosed) return;
     this.payment = changed(this.payment, changes);
-    const { publicTransactionId, status } = this.payment;
-    knownPayments.set(publicTransactionId, finalStatuses.includes(status ?? '') ? 'read' : 'confirmed');
+    knownPayments.set(this.payment.publicTransactionId, this.isSettled ? 'read' : 'confirmed');
     this.signing?.dispose();
     this.addState(new BlikFinishedState(this.payment));
     blocProvider.get(RewsService).followBooking();
