@@ -125,9 +125,14 @@ it('looks at once and soon again after a signature, which many banks book late, 
   await seconds(1);
   appContext().loggedIn = false;
   service.stop();
+  // Such as a BLIK payment before the login.
   service.followBooking();
-  await seconds(95);
+  await seconds(5);
   expect(asked).toHaveLength(8);
+  appContext().loggedIn = true;
+  service.start();
+  await seconds(40);
+  expect(asked.slice(8)).toEqual([111, 114, 126, 146]);
 });
 
 it('never asks twice at once, and waits only so long for an answer', async () => {

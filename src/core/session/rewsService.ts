@@ -51,10 +51,11 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
     this.run = null;
   }
 
-  /** For each call that signs or pays, also when its answer got lost: lists and balances soon tell the truth. */
+  /**
+   * For each call that signs or pays, also when its answer got lost: lists and balances soon tell the truth. Who pays
+   * before his login sees it after that.
+   */
   followBooking(): void {
-    // Before a login no list is shown.
-    if (!appContext().loggedIn) return;
     const now = Date.now();
     this.moments = bookingSeconds.map((seconds) => now + seconds * 1000);
     void this.checkRews();
