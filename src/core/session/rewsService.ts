@@ -34,6 +34,8 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
   private timer?: ReturnType<typeof setTimeout>;
   /** Names the current run; a run that was stopped finds another one here. */
   private run: object | null = null;
+  /** Somebody shows what these were before they changed. */
+  private readonly missed = new Set<RewsResource>();
   private lastCheck = Promise.resolve();
   private nextCheck: Promise<void> | null = null;
   /** When to look again after what the customer has signed. */
@@ -80,6 +82,11 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
     this.addState(new RewsChangedState(resource));
   }
 
+  /** For who could not load what has changed: the next check tells of it once more. */
+  tellAgain(resource: RewsResource): void {
+    this.missed.add(resource);
+  }
+
   updateRewsList(resources: readonly RewsResource[]): void {
     for (const resource of resources) void this.updateRews(resource);
   }
@@ -111,8 +118,9 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
       const key = versionsKey();
       const { data } = await withTimeout(() => send(fetchRewsVersions()), answerLimit);
       if (!data?.rews) throw new Error('The answer cannot be read.');
-      const changed = changedResources(this.last, data.rews);
+      const changed = new Set([...changedResources(this.last, data.rews), ...this.missed]);
       this.last = data.rews;
+      this.missed.clear();
       for (const resource of changed) void this.updateRews(resource);
       await appStorage.write(key, data.rews);
     } catch (error) {
@@ -131,10 +139,20 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
   }
 }
 
-/** Runs `reload` after each change of one of the resources. Ends when the answer is called. */
+/**
+ * Runs `reload` after each change of one of the resources, and with the next check again where it fails. Ends when the
+ * answer is called.
+ */
 export function watchResources(resources: readonly RewsResource[], reload: () => unknown): () => void {
-  const subscription = blocProvider.get(RewsService).stateStream.subscribe(({ resource }) => {
-    if (resources.includes(resource)) reload();
+  const rews = blocProvider.get(RewsService);
+  const subscription = rews.stateStream.subscribe(async ({ resource }) => {
+    if (!resources.includes(resource)) return;
+    try {
+      await reload();
+    } catch (error) {
+      appLogger().warning(`Unable to load what has changed of ${resource}.`, error);
+      rews.tellAgain(resource);
+    }
   });
   return () => subscription.unsubscribe();
 }

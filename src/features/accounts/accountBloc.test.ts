@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { FailedState, LoadedState, LoadingState } from '../../core/bloc/loadState.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import { AccountModel, AccountsListResponse } from '../../models/accounts.ts';
+import { RewsVersions } from '../../models/rews.ts';
 import { HttpReply } from '../../platform/http.ts';
 import { AccountBloc } from './accountBloc.ts';
 
@@ -62,4 +66,22 @@ it('tries three times for the session, and once whenever it is asked later', asy
     expect(bloc.currentState).toBeInstanceOf(LoadedState);
     expect(await names()).toEqual([]);
   }
+});
+
+it('asks for balances that have changed until it gets them', async () => {
+  const rews = blocProvider.get(RewsService);
+  appContext().loggedIn = true;
+  vi.mocked(send).mockResolvedValueOnce(answer('Przed przelewem'));
+  await bloc.load();
+  vi.mocked(send).mockRejectedValue(new RestResponse({ message: 'Zajęte.' }));
+  void rews.updateRews('accounts');
+  await seconds(60);
+  expect(bloc.currentState).toBeInstanceOf(FailedState);
+  const versions = new RestResponse({ data: new RewsVersions({ rews: new Map() }) });
+  vi.mocked(send).mockImplementation(async ({ path }) =>
+    path === 'accounts' ? answer('Po przelewie') : versions,
+  );
+  await rews.checkRews();
+  await seconds(1);
+  expect(await names()).toEqual(['Po przelewie']);
 });

@@ -13,7 +13,7 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
 
   constructor() {
     super([], { subject: 'accounts', pauses: [4000, 8000] });
-    this.owns(watchResources(['accounts'], () => this.load()));
+    this.owns(watchResources(['accounts'], () => this.loadChanged()));
   }
 
   /** Waits for a load that runs. After a failure these are the accounts known before. */
@@ -52,6 +52,12 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
   accountName({ accountId, nrb }: { accountId?: number | null; nrb?: string | null }): string {
     const account = this.findById(accountId ?? null) ?? this.findByNrb(nrb ?? null);
     return account?.friendlyName ?? '';
+  }
+
+  /** Fails where the old balances stay in sight. */
+  private async loadChanged(): Promise<void> {
+    await this.load();
+    if (this.currentState instanceof FailedState) throw new Error(this.currentState.message);
   }
 
   private find(fits: (account: AccountModel) => boolean): AccountModel | null {

@@ -48,12 +48,8 @@ export class ProductListBloc extends ValueBloc<readonly Product[]> {
 
   /** What is known stays in sight meanwhile, and also when that fails. */
   private async fetchAnew(): Promise<void> {
-    try {
-      this.others = await fetchOthers();
-      this.showAnew();
-    } catch (error) {
-      appLogger().warning('Unable to load the changed products.', error);
-    }
+    this.others = await fetchOthers();
+    this.showAnew();
   }
 
   private showAnew(): void {
