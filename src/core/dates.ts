@@ -6,6 +6,13 @@ export const bankZone = 'Europe/Warsaw';
 
 const polishDay = new Intl.DateTimeFormat('sv-SE', { timeZone: bankZone });
 
+/** "2026-03-01 09:05:07", as the bank writes moments. */
+export const bankTime = new Intl.DateTimeFormat('sv-SE', {
+  timeZone: bankZone,
+  dateStyle: 'short',
+  timeStyle: 'medium',
+});
+
 export const numbersOf = (day: Day) =>
   day.split('-').map(Number) as [year: number, month: number, day: number];
 

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { polishFormat } from '../../ui/format/dates.ts';
 import { capitalizeFirstLetter } from '../../ui/format/texts.ts';
 import { AppDivider } from '../../ui/layout/AppDivider.tsx';
 import { PagedListBody, type PagedSource } from '../../ui/lists/PagedListBody.tsx';
@@ -27,7 +28,7 @@ export function MonthGroupedEventList<T extends BankEvent>(props: MonthGroupedEv
   );
 }
 
-const monthFormat = new Intl.DateTimeFormat('pl-PL', { month: 'long', year: 'numeric' });
+const monthFormat = polishFormat({ month: 'long', year: 'numeric' });
 
 /** "grudzień 2026", or nothing for an event without a date. */
 function monthOf(event: BankEvent): string | null {

@@ -1,15 +1,8 @@
-import { bankZone } from '../../core/dates.ts';
+import { bankTime } from '../../core/dates.ts';
 import { BankMessage } from '../../models/bankMessages.ts';
 import { stripHtml } from '../../ui/format/texts.ts';
 
 export const isOwn = ({ senderType }: BankMessage): boolean => senderType === 2;
-
-/** "2026-03-01 09:05:07", as the bank writes when a message was sent. */
-const bankTime = new Intl.DateTimeFormat('sv-SE', {
-  timeZone: bankZone,
-  dateStyle: 'short',
-  timeStyle: 'medium',
-});
 
 /** What the customer has just sent, until the bank answers it with the rest of the thread. */
 export function ownMessage(text: string): BankMessage {

@@ -55,7 +55,7 @@ it.each([
 });
 
 it('an order is new for a day, as long as nobody has decided on it', () => {
-  const now = new Date('2026-03-02T12:00').getTime();
+  const now = new Date('2026-03-02T12:00+01:00').getTime();
   const isNew = (status: number, date: string | null) => isNewOrder(status, date, now);
   expect(isNew(1, '2026-03-01T13:00:00')).toBe(true);
   expect([

@@ -1,11 +1,14 @@
-import type { Day } from '../../core/dates.ts';
+import { bankTime, bankZone, type Day } from '../../core/dates.ts';
 
-const locale = 'pl-PL';
-const longDay = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
-const shortDay = new Intl.DateTimeFormat(locale, { dateStyle: 'short' });
-const paddedDay = new Intl.DateTimeFormat(locale, { day: '2-digit', month: '2-digit', year: 'numeric' });
-const minutes = new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' });
-const seconds = new Intl.DateTimeFormat(locale, { timeStyle: 'medium' });
+/** What the customer reads is the time in Poland, wherever he is, as in all that his bank writes. */
+export const polishFormat = (options: Intl.DateTimeFormatOptions) =>
+  new Intl.DateTimeFormat('pl-PL', { timeZone: bankZone, ...options });
+
+const longDay = polishFormat({ dateStyle: 'long' });
+const shortDay = polishFormat({ dateStyle: 'short' });
+const paddedDay = polishFormat({ day: '2-digit', month: '2-digit', year: 'numeric' });
+const minutes = polishFormat({ hour: '2-digit', minute: '2-digit' });
+const seconds = polishFormat({ timeStyle: 'medium' });
 
 const styles = {
   /** "1 marca 2026" */
@@ -32,12 +35,17 @@ export function formatDate(date: Date, style: DateStyle = 'day'): string {
   return styles[style].map((format) => format.format(date)).join(', ');
 }
 
-/** Reads the bank's "2026-03-01", alone or with a time; a time without a zone is the customer's own. */
+/** Reads the bank's "2026-03-01", alone or with a time. That is the time in Poland, unless it names another zone. */
 export function parseDate(text: string): Date | null {
   if (!/^\d{4}-\d\d-\d\d/.test(text)) return null;
-  // JavaScript takes a day without a time for midnight in Greenwich.
-  const date = new Date(text.length === 10 ? `${text}T00:00` : text);
-  return Number.isNaN(date.getTime()) ? null : date;
+  const moment = text.length === 10 ? `${text}T00:00` : text.replace(' ', 'T');
+  const inSummer = new Date(`${moment}+02:00`);
+  if (Number.isNaN(inSummer.getTime())) {
+    const date = new Date(moment);
+    return Number.isNaN(date.getTime()) ? null : date;
+  }
+  const isSummer = bankTime.format(inSummer).slice(11, 13) === moment.slice(11, 13);
+  return isSummer ? inSummer : new Date(`${moment}+01:00`);
 }
 
 /** A date that cannot be read is shown as the bank wrote it. */

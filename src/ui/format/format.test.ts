@@ -60,7 +60,7 @@ describe('account and phone numbers', () => {
 });
 
 describe('dates', () => {
-  const morning = new Date(2026, 2, 1, 9, 5, 7);
+  const morning = new Date('2026-03-01T09:05:07+01:00');
 
   it('writes them as Poles do', () => {
     expect([formatDate(morning), formatDate(morning, 'short'), formatEpochMillis(morning.getTime())]).toEqual(
@@ -79,11 +79,18 @@ describe('dates', () => {
     expect(formatDateTimeText(text)).toBe(shown);
   });
 
-  it('keeps the day of a date without a time, west of Greenwich too', () => {
+  it.each([
+    ['2026-03-01', '2026-02-28T23:00Z'],
+    ['2026-03-29T01:59', '2026-03-29T00:59Z'],
+    ['2026-03-29T03:00', '2026-03-29T01:00Z'],
+    ['2026-07-01 09:05:07', '2026-07-01T07:05:07Z'],
+    ['2026-10-25T03:00', '2026-10-25T02:00Z'],
+    ['2026-07-01T09:05:07Z', '2026-07-01T09:05:07Z'],
+  ])('takes %s for the time in Poland, also on a phone in America', (text, moment) => {
     const { TZ } = process.env;
     process.env.TZ = 'America/New_York';
     try {
-      expect(parseDate('2026-03-01')?.getDate()).toBe(1);
+      expect(parseDate(text)).toEqual(new Date(moment));
     } finally {
       process.env.TZ = TZ ?? 'UTC';
     }
