@@ -76,6 +76,8 @@ test('who only signs for a company reads that nothing has left yet, and finds wh
   expect(bank.carriedOut().paid).toEqual([]);
   await press(page, 'ZLECENIA I PACZKI');
   await expect(page.getByRole('tab', { name: 'Do zatwierdzenia' })).toHaveAttribute('aria-selected', 'true');
+  // Others there leave on a later day.
+  await expect(page.getByRole('button', { name: /^Marek Zieliński.*99,00/ })).toBeVisible();
 });
 
 test('a transfer dated ahead is taken back; what somebody else has changed leads to the list', async ({

@@ -13,6 +13,10 @@ import css from './CurrentItemsBox.module.css';
 
 interface CurrentItemsBoxProps<T extends object> {
   define: () => ListDefinition<T>;
+  /** Names an item at the bank. */
+  id: keyof T;
+  /** What the customer has just signed stands first, also where others are later. */
+  signed: T | null;
   title: string;
   /** What the sums are. */
   caption: string;
@@ -24,7 +28,7 @@ interface CurrentItemsBoxProps<T extends object> {
 
 /** The latest items of a group, what the whole group comes to, and the way to all of it. */
 export function CurrentItemsBox<T extends object>(props: CurrentItemsBoxProps<T>) {
-  const { define, title, caption, empty, children, onOpenAll } = props;
+  const { define, id, signed, title, caption, empty, children, onOpenAll } = props;
   const items = useOwnBloc(() => new PagedListBloc(define()));
   const list = useBlocState(items)?.list;
   return (
@@ -37,7 +41,8 @@ export function CurrentItemsBox<T extends object>(props: CurrentItemsBoxProps<T>
       >
         {(latest) => (
           <SeparatedColumn className={css.items} separator={<AppDivider inset />}>
-            {latest.items.map(children)}
+            {signed && children(signed)}
+            {latest.items.filter((item) => item[id] !== signed?.[id]).map(children)}
             <AppTextButton className={css.more} label={translate('link_show_more')} onPress={onOpenAll} />
           </SeparatedColumn>
         )}

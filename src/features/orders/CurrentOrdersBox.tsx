@@ -1,16 +1,26 @@
 import { lists } from '../../core/lists/lists.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
+import { ExtendedPaymentOrder } from '../../models/orders.ts';
 import type { StatusGroup } from '../lists/statusTabs.ts';
+import { type Standings, useSigned } from '../payments/standings.ts';
 import { CurrentItemsBox } from './CurrentItemsBox.tsx';
 import { OrderGroupScreen } from './OrderGroupScreen.tsx';
 import { OrderRow } from './OrderRow.tsx';
 
+interface CurrentOrdersBoxProps {
+  group: StatusGroup;
+  signed?: Standings;
+}
+
 /** The latest orders of a group. */
-export function CurrentOrdersBox({ group: { name, statusIds } }: { group: StatusGroup }) {
+export function CurrentOrdersBox({ group, signed }: CurrentOrdersBoxProps) {
+  const { name, statusIds } = group;
   return (
     <CurrentItemsBox
       define={() => lists.currentOrders(statusIds)}
+      id="orderId"
+      signed={useSigned(signed, ExtendedPaymentOrder, statusIds)}
       title={translate('view_payment_list_payments_summary_title')}
       caption={translate('view_payment_list_payments_summary_label')}
       empty={{

@@ -36,8 +36,8 @@ export function OrdersAndPackagesScreen({ signed }: { signed?: Standings }) {
               const packages = packageGroups.find(({ name }) => name === group.name);
               return (
                 <>
-                  {seesOrders && <CurrentOrdersBox group={group} />}
-                  {packages && <CurrentPackagesBox group={packages} />}
+                  {seesOrders && <CurrentOrdersBox group={group} signed={signed} />}
+                  {packages && <CurrentPackagesBox group={packages} signed={signed} />}
                 </>
               );
             }}

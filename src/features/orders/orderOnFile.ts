@@ -20,6 +20,7 @@ const standingOf = (order: PaymentOrder): Standing => ({
   status: order.orderStatusId,
   mobileActions: order.mobileActions,
   reason: order.rejectionReason || order.errorReason || order.errorDescription,
+  item: order,
 });
 
 /** How far it is by now. No customer waits for the answer. */

@@ -1,16 +1,25 @@
 import { lists } from '../../core/lists/lists.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
+import { PaymentPackage } from '../../models/orders.ts';
 import type { StatusGroup } from '../lists/statusTabs.ts';
 import { CurrentItemsBox } from '../orders/CurrentItemsBox.tsx';
+import { type Standings, useSigned } from '../payments/standings.ts';
 import { PackageGroupScreen } from './PackageGroupScreen.tsx';
 import { PackageRow } from './PackageRow.tsx';
 
+interface CurrentPackagesBoxProps {
+  group: StatusGroup;
+  signed?: Standings;
+}
+
 /** The latest packages of a group. */
-export function CurrentPackagesBox({ group }: { group: StatusGroup }) {
+export function CurrentPackagesBox({ group, signed }: CurrentPackagesBoxProps) {
   return (
     <CurrentItemsBox
       define={() => lists.currentPackages(group.statusIds)}
+      id="packageId"
+      signed={useSigned(signed, PaymentPackage, group.statusIds)}
       title={translate('view_packages_list_packages_summary_title')}
       caption={translate('view_packages_list_packages_summary_label')}
       empty={{

@@ -64,4 +64,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
 const loadPackage = (packageId: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.package(packageId), 'packageId', packageId, options);
 
-const standingOf = ({ status, mobileActions }: PaymentPackage): Standing => ({ status, mobileActions });
+const standingOf = (item: PaymentPackage): Standing => {
+  const { status, mobileActions } = item;
+  return { status, mobileActions, item };
+};

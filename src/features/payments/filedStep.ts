@@ -10,6 +10,8 @@ export interface Standing {
   readonly mobileActions: string | null;
   /** Why the bank did not carry it out. */
   readonly reason?: string | null;
+  /** As its list shows it. */
+  readonly item?: object;
 }
 
 /** What the customer does with such an item. */

@@ -1,5 +1,6 @@
-import { filter, mergeAll, type Observable, shareReplay, startWith, switchMap } from 'rxjs';
+import { filter, mergeAll, NEVER, type Observable, shareReplay, startWith, switchMap } from 'rxjs';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { RewsResource } from '../../models/rews.ts';
@@ -28,3 +29,13 @@ export const standingsOf = (load: () => Promise<Standing | null>): Standings =>
     // The list that the customer opens from a result knows at once what the result knew.
     shareReplay({ bufferSize: 1, refCount: true }),
   );
+
+/** What the customer has just signed, as long as it is of this kind and in one of these statuses. */
+export function useSigned<T extends object>(
+  signed: Standings = NEVER,
+  kind: new () => T,
+  statusIds: readonly number[],
+): T | null {
+  const now = useStream(signed, null);
+  return now?.item instanceof kind && statusIds.includes(now.status ?? 0) ? now.item : null;
+}
