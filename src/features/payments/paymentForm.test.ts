@@ -85,7 +85,7 @@ it('pays a saved recipient whose name and number the bank writes in a way of its
   const { recipientName, recipientNrb } = form.controls;
   const recipientOnFile = {
     recipientName: 'Józef Żak'.normalize('NFD'),
-    recipientNrb: 'PL36 1990 0001 0000 0000 2417 4417',
+    recipientNrb: 'PL36-1990 0001 0000 0000 2417 4417\u200b',
   };
   domesticTransfer.fill(form, new RecipientTemplate(recipientOnFile));
   for (const field of [recipientName, recipientNrb]) expect(await field.validate()).toBe(true);

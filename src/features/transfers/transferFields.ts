@@ -33,8 +33,11 @@ export async function loadUser(): Promise<UserDataModel | null> {
 /** How an account number is written in Poland. */
 export const nrbInputMask = '00 0000 0000 0000 0000 0000 0000';
 
+/** Without the blanks and dashes of those who saved the number, and the signs that nobody sees. */
+export const bareNumber = (number: string): string => number.replace(/[\s\p{Pd}\p{Cf}]/gu, '');
+
 /** Some banks write the country before it. */
-export const bareNrb = (nrb: string): string => nrb.replace(/\s/g, '').replace(/^PL/i, '');
+export const bareNrb = (nrb: string): string => bareNumber(nrb).replace(/^PL/i, '');
 
 /** A text that is passed on to the recipient's bank. */
 export const bankTextField = (label: string, hint: string, maxLength: number, value: string | null = null) =>

@@ -46,7 +46,7 @@ export const foreignTransfer: OrderKind<PaymentExternalForm> = {
       accountId: value.accountId,
       recipientName: wrapTitleLines(value.recipientName),
       foreignRecipientCountryId: value.foreignRecipientCountryId?.id,
-      recipientNrb: value.recipientNrb?.replace(/\s/g, ''),
+      recipientNrb: value.recipientNrb,
       foreignBic: value.foreignBic,
       foreignBankName: value.foreignBankName,
       foreignTransactionCosts: value.foreignTransactionCosts,

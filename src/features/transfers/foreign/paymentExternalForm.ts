@@ -14,7 +14,7 @@ import {
 } from '../../payments/paymentForm.ts';
 import { orderTypeNumber } from '../../regulations/orderTypeNumber.ts';
 import { ibanValidator, lettersAndDigitsValidator, phoneValidator } from '../identifierValidators.ts';
-import { bankTextField, loadCurrencies, loadUser, transferFields } from '../transferFields.ts';
+import { bankTextField, bareNumber, loadCurrencies, loadUser, transferFields } from '../transferFields.ts';
 import { amountToWords } from './amountInWords.ts';
 import { type ForeignChoices, loadForeignChoices, offeredFor } from './foreignChoices.ts';
 
@@ -52,6 +52,7 @@ const controlsFor = ({
     maxLength: 35,
     required: true,
     validators: [FormValidators.maxLength(35), ibanValidator, lettersAndDigitsValidator],
+    clean: bareNumber,
   }),
   foreignRecipientCountryId: new FormFieldControl<CountryEntry>({
     label: 'KRAJ BANKU ODBIORCY',
