@@ -160,7 +160,7 @@ export const confirmAuthorization = (
     .setBody(new AuthorizationConfirmRequest({ action: authorization.action, button }));
 
 export const rejectAuthorization = (authorization: AuthorizationKey, token: string) =>
-  RestRequest.create('authorization')
+  RestRequest.create('authorization', FinishStatusResponse)
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'finish'))
     .setLasting(token)

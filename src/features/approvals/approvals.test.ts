@@ -51,16 +51,19 @@ it.each([...everyFault, refusedInSuccess])('is approved once, whatever the answe
   bloc.dispose();
 });
 
-it.each(everyFault)('is rejected once, whatever happens to the answer: %s', async (_, fault) => {
-  const bloc = await open();
-  const before = decisions('rejected');
-  failAt(world, fault, 'authorization/*/finish');
-  await twice(() => bloc.signing.reject());
-  if (!bloc.currentState) await bloc.signing.reject();
-  expect(outcomeOf(bloc)).toBe('MobileAuthRejectedState');
-  expect(decisions('rejected')).toBe(before + 1);
-  bloc.dispose();
-});
+it.each([...everyFault, refusedInSuccess])(
+  'is rejected once, whatever happens to the answer: %s',
+  async (_, fault) => {
+    const bloc = await open();
+    const before = decisions('rejected');
+    failAt(world, fault, 'authorization/*/finish');
+    await twice(() => bloc.signing.reject());
+    if (!bloc.currentState) await bloc.signing.reject();
+    expect(outcomeOf(bloc)).toBe('MobileAuthRejectedState');
+    expect(decisions('rejected')).toBe(before + 1);
+    bloc.dispose();
+  },
+);
 
 it('is approved for a profile that the customer is not using', async () => {
   const bloc = await open({}, '31207');

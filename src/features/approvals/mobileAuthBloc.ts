@@ -1,6 +1,8 @@
 import { combineLatest, filter, take } from 'rxjs';
+import type { RestRequest } from '../../api/restRequest.ts';
 import {
   type AuthorizationKey,
+  type FinishStatusResponse,
   fetchAuthorization,
   finishAuthorization,
   isRefused,
@@ -61,8 +63,9 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
         return details?.challenge ? details : authorization;
       },
       token,
-      finish: (response) => this.accept(response),
-      reject: () => this.reject(),
+      finish: (response) =>
+        this.decide(finishAuthorization(this.key, response, token), new MobileAuthAcceptedState()),
+      reject: () => this.decide(rejectAuthorization(this.key, token), new MobileAuthRejectedState()),
       askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),
     });
     this.owns(this.countdown);
@@ -76,15 +79,10 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     this.owns(() => void blocProvider.get(RewsService).updateRews('authorization'));
   }
 
-  private async accept(response: string | null): Promise<void> {
-    const { data } = await send(finishAuthorization(this.key, response, this.token));
+  private async decide(request: RestRequest<FinishStatusResponse>, outcome: MobileAuthState): Promise<void> {
+    const { data } = await send(request);
     if (!this.ignoresStatus && isRefused(data)) throw new RefusedError();
-    this.end(new MobileAuthAcceptedState());
-  }
-
-  private async reject(): Promise<void> {
-    await send(rejectAuthorization(this.key, this.token));
-    this.end(new MobileAuthRejectedState());
+    this.end(outcome);
   }
 
   /** Asks the bank, and tells the outcome when there is one. What it no longer shows is over, too. */
