@@ -135,6 +135,7 @@ export async function switchBlikOn(page: Page, pin: string): Promise<void> {
   await page.getByText('Akceptuję').click();
   await press(page, 'DALEJ');
   await expect(service).not.toBeChecked();
+  await expect(page.getByRole('dialog', { name: 'Podaj kod PIN' })).toBeFocused();
   await typeCode(page, pin);
   await expect(service).toBeChecked();
 }

@@ -78,7 +78,10 @@ test('with texts twice as large the customer reads whom she has saved, and what 
   expect(await cut(page)).toEqual([]);
 });
 
-test('with texts twice as large a BLIK payment shows both its buttons', async ({ page, bank }) => {
+test('with texts twice as large a BLIK code shows its time, and a payment both its buttons', async ({
+  page,
+  bank,
+}) => {
   await switchBlikOn(page, bank.customer.pin);
   await press(page, 'Cofnij');
   await press(page, 'Start');
@@ -86,6 +89,7 @@ test('with texts twice as large a BLIK payment shows both its buttons', async ({
   const code = await page.getByText(/^\d{3} \d{3}$/).innerText();
   await page.setViewportSize({ width: 320, height: 568 });
   await enlarge(page);
+  await expect(page.getByRole('timer')).toBeInViewport({ ratio: 1 });
   bank.payWithBlik({ code: code.replace(' ', ''), amount: 129.9, merchant: 'Księgarnia Zakładka' });
   for (const name of ['ODRZUĆ', 'ZATWIERDŹ'])
     await expect(page.getByRole('button', { name })).toBeInViewport({ ratio: 1 });

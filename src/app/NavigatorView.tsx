@@ -84,7 +84,8 @@ function useClosed(place: Place): boolean {
 const isUnderAnother = (page: HTMLElement) => page.closest(`.${css.covered}`) !== null;
 
 /** Whether it can have the focus no more. */
-const isLost = (element: HTMLElement) => !element.isConnected || element.matches(':disabled');
+const isLost = (element: HTMLElement) =>
+  !element.isConnected || element.matches(':disabled, [inert], [inert] *');
 
 interface PageViewProps {
   navigator: Navigator;
@@ -112,24 +113,29 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     if (!isInUse) return;
     // Focus follows the customer, so that the keyboard and a screen reader start on the new page, with its title,
     // and go on where they were on one that he comes back to.
-    const takeFocus = () => {
+    const takeFocus = (orElse?: HTMLElement) => {
       const focused = document.activeElement;
-      if (isUnderAnother(root.current!)) return;
-      if (focused !== root.current && root.current!.contains(focused)) return;
+      // It may have gone a frame ago.
+      if (!root.current || isUnderAnother(root.current)) return;
+      if (focused !== root.current && root.current.contains(focused)) return;
       const last = lastFocused.current;
       // The first page holds all screens, and another one of them may have come while a message lay over it.
       const shown =
-        root.current!.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current!;
-      const target = last && !isLost(last) && !isUnderAnother(last) ? last : (titleOf(shown) ?? shown);
-      target.focus({ preventScroll: true });
+        root.current.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current;
+      const target = last && !isLost(last) && !isUnderAnother(last) ? last : (titleOf(shown) ?? orElse);
+      target?.focus({ preventScroll: true });
     };
-    takeFocus();
+    takeFocus(root.current!);
     const isNowhere = () => document.activeElement === document.body;
     // A dialog that was covered for a while no longer knows where the focus was before it.
     const subscription = openOverlays.subscribe(() => isNowhere() && takeFocus());
-    // What he has just pressed may go or close, and the browser then forgets where he was.
+    // What he has just pressed may go, close or rest, and the browser then forgets where he was. Mostly a moment later
+    // he is on the next page, or where he was.
+    let isAstray = false;
     const observer = new MutationObserver(() => {
-      if (isNowhere() && lastFocused.current && isLost(lastFocused.current)) afterFrame(takeFocus);
+      const last = lastFocused.current;
+      isAstray = isNowhere() && (isAstray || (last !== null && isLost(last)));
+      if (isAstray) setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
     });
     observer.observe(root.current!, {
       subtree: true,
@@ -151,7 +157,12 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       onPointerDownCapture={() => noteUse(page)}
       onKeyDownCapture={() => noteUse(page)}
       onFocus={({ target }) => {
-        if (target !== root.current) lastFocused.current = target;
+        // React also tells of menus that the page has opened elsewhere. They give the focus back themselves.
+        if (target !== root.current && root.current!.contains(target)) lastFocused.current = target;
+      }}
+      onBlur={({ target, relatedTarget }) => {
+        // Who has closed the phone's keyboard does not want it back.
+        if (!relatedTarget && target.matches(':read-write')) lastFocused.current = null;
       }}
     >
       <PageContext value={handle}>

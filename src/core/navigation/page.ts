@@ -30,9 +30,12 @@ export function pageHandle(navigator: Navigator, page: Page): PageHandle {
   };
 }
 
+/** A panel for the PIN has the page below it closed. */
+const reachableTitle = ':is(h1, main[aria-label], [role=dialog]:not([inert])):not([inert] *)';
+
 /** Where the focus begins in a part of the page that is new to the customer. */
 export function titleOf(part: HTMLElement | null): HTMLElement | null {
-  const title = part?.querySelector<HTMLElement>('h1, main[aria-label]') ?? null;
+  const title = part?.querySelector<HTMLElement>(reachableTitle) ?? null;
   if (title) title.tabIndex = -1;
   return title;
 }

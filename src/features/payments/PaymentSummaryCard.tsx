@@ -44,7 +44,7 @@ export function PaymentSummaryCard({ summary, cost }: PaymentSummaryCardProps) {
       ) : (
         <div className={css.sum}>
           <AppIconView name={icon} colour={colour} size={50} />
-          <div className={css.amount} data-signed>
+          <div data-signed>
             <AmountTextView amount={amount} currency={currency} size={32} weight={600} fit="parent" />
           </div>
         </div>

@@ -7,12 +7,15 @@ interface NewBadgeChipProps {
   text?: string;
   /** Of a pale chip, which tells the kind or state of something. */
   colour?: Colour;
+  /** Where what stands beside it says the same. */
+  'aria-hidden'?: true;
 }
 
 /** Marks what the customer has not seen yet, or says in a word what something is. */
-export function NewBadgeChip({ text = translate('chip_new'), colour }: NewBadgeChipProps) {
+export function NewBadgeChip({ text = translate('chip_new'), colour, ...hidden }: NewBadgeChipProps) {
   return (
     <span
+      {...hidden}
       className={css.chip}
       data-pale={colour && true}
       style={colour && ({ '--chip': `var(--${colour})` } as CSSProperties)}

@@ -2,7 +2,6 @@ import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
-import { titleOf } from '../../core/navigation/page.ts';
 import { usePull } from '../dialogs/usePull.ts';
 import { keepTogether } from '../format/texts.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
@@ -76,10 +75,8 @@ function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boo
     if (isOpen) {
       before.current = focused;
       panel.current!.focus({ preventScroll: true });
-    } else if (before.current && (focused === document.body || panel.current!.contains(focused))) {
-      // While the bank is asked what to sign, the button that opens the panel loses the focus.
-      const isLost = before.current === document.body;
-      (isLost ? titleOf(panel.current!.parentElement) : before.current)?.focus({ preventScroll: true });
+    } else if (focused === document.body || panel.current!.contains(focused)) {
+      before.current?.focus({ preventScroll: true });
     }
   }, [isOpen, panel]);
 }

@@ -40,7 +40,7 @@ export function OrderListTile(props: OrderListTileProps) {
               <AppTextLabel text={formatTitleLines(title)} size={12} maxLines={2} />
               {subtitle && <AppTextView text={formatTitleLines(subtitle)} colour="text-2" maxLines={2} />}
             </span>
-            {isNewOrder(statusId, creationDate) && <NewBadgeChip />}
+            {isNewOrder(statusId, creationDate) && <NewBadgeChip aria-hidden />}
           </span>
           {reason && <AppTextView className={css.reason} text={reason} weight={500} colour="text-error" />}
         </span>
