@@ -46,7 +46,7 @@ test.describe('a new phone', () => {
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
   });
 
-  test('begins anew when its computer has slept, and says so when its address is an old one', async ({
+  test('begins anew when its computer has slept, and waits for the new address when it has an old one', async ({
     page,
     phone,
   }) => {
@@ -54,11 +54,14 @@ test.describe('a new phone', () => {
     await expect(page.getByRole('button', { name: 'DALEJ' })).toBeVisible();
     for (const connection of phone.pages) connection.close();
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
+    const address = page.url();
     await page.evaluate(() => {
       location.hash = 'old';
       location.reload();
     });
     await expect(page.getByText('Zamknij aplikację i otwórz ją ponownie.')).toBeVisible();
+    await page.goto(address);
+    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
   });
 });
 
