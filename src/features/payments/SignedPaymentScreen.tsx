@@ -27,7 +27,7 @@ export function SignedPaymentScreen({ kind, step, button, resultActions }: Signe
     before,
     now,
     paymentDate: summary.paymentDate,
-    missing: missingAfter(action, button, now),
+    missing: missingAfter(action, button, now, before),
   });
   const leadsToList = texts.outcome || action !== 'create';
   const further = useAwaited(async () => resultActions?.());

@@ -3,7 +3,7 @@ import { dayFromToday } from '../../core/dates.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
 import { type PaymentAction, packageTexts, transferTexts } from './paymentTexts.ts';
-import { resultTexts } from './resultTexts.ts';
+import { missingAfter, resultTexts } from './resultTexts.ts';
 
 const [today, tomorrow] = [dayFromToday(), dayFromToday(1)];
 const day = `Data przelewu: ${formatDateText(dayFromToday(1))}`;
@@ -39,4 +39,14 @@ it('what the bank refuses after it had taken it is not called sent', () => {
   const step = { action: 'create', button: 'signAndRealization', now } as const;
   const outcome = { title: 'Operacja została odrzucona', notes: [now.reason], outcome: 'failed' };
   expect(resultTexts(transferTexts, step)).toEqual(outcome);
+});
+
+it.each([
+  ['Przelew został podpisany', undefined],
+  // A colleague has signed it before, and the bank books late.
+  ['Przelew został wysłany', { status: 2, mobileActions: null }],
+])('what was to be sent, and lacks a signature, reads "%s"', (title, before) => {
+  const step = { action: 'signAndRealization', button: 'signAndRealization', before } as const;
+  const missing = missingAfter(step.action, step.button, { status: 2, mobileActions: null }, before);
+  expect(resultTexts(transferTexts, { ...step, missing }).title).toBe(title);
 });

@@ -38,10 +38,14 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const { is, reason } = outcomeOf({ action, button, before }, now);
   if (is === 'refused')
     return { title: 'Operacja została odrzucona', notes: reason ? [reason] : [], outcome: 'failed' };
-  if (waits && missing) return { title, notes: [waits[missing]], outcome: 'waiting' };
+  const isToBeSent = done === 'signAndRealization';
+  if (waits && missing)
+    return { title: isToBeSent ? results.sign : title, notes: [waits[missing]], outcome: 'waiting' };
   if (!paymentDate || paymentDate < dayFromToday(1)) return { title, notes: [] };
-  const isPlanned = done === 'signAndRealization';
-  return { title: (isPlanned && planned) || title, notes: [`Data przelewu: ${formatDateText(paymentDate)}`] };
+  return {
+    title: (isToBeSent && planned) || title,
+    notes: [`Data przelewu: ${formatDateText(paymentDate)}`],
+  };
 }
 
 /** `now` is the item's standing as far as the bank has told. */
@@ -49,8 +53,12 @@ export function missingAfter(
   action: PaymentAction,
   button: SigningButton | null,
   now: Standing | null,
+  before?: Standing,
 ): Missing | null {
   const step = stepOf(action, button);
+  // Some banks take the signature, and send nothing before the next person has signed.
+  if (step === 'signAndRealization')
+    return isPartlySigned(now) && !isPartlySigned(before) ? 'signature' : null;
   if (step !== 'sign' && step !== 'create') return null;
   if (isPartlySigned(now)) return 'signature';
   // A signature that is booked late has changed no status yet.
