@@ -42,6 +42,8 @@ test('a form is sent once, only when all is well, and takes no keys meanwhile', 
   await expect(number).toBeInViewport();
   await expect(number).toHaveAccessibleDescription('Nieprawidłowy numer rachunku');
   await expect(page.getByRole('textbox', { name: 'KWOTA' })).toHaveAccessibleDescription('Wypełnij to pole');
+  const heard = page.getByRole('status').filter({ hasText: 'Wypełnij to pole' });
+  await expect(heard, 'he is led there').toHaveCount(0);
 
   await number.fill('91198000120000004410227732');
   await page.getByRole('textbox', { name: 'KWOTA' }).fill('100');

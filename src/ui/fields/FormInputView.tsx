@@ -86,7 +86,7 @@ export function FormInputView<V>(props: FormInputViewProps<V>) {
       {children(field, wiring)}
       {note && <FieldNoteText id={noteId} text={note} />}
       <div className={css.below}>
-        <FormFieldErrorText id={errorId} text={error} />
+        <FormFieldErrorText id={errorId} text={error} isLeftOut={!control.isTouched} />
         {showCounter && <FieldLengthCounter field={field} />}
       </div>
     </div>
