@@ -28,9 +28,18 @@ const contentPolicy: Plugin = {
   ],
 };
 
+/** What a screen reader reads at the ends of each dialog and menu. The package's word would mean "ignore". */
+const closeWord: Plugin = {
+  name: 'close-word',
+  transform: {
+    filter: { id: /intl\/overlays\/pl-PL/ },
+    handler: (code) => code.replace('Zignoruj', 'Zamknij'),
+  },
+};
+
 export default defineConfig({
   base: './',
-  plugins: [react(), contentPolicy, notePackages, writeLicences],
+  plugins: [react(), contentPolicy, closeWord, notePackages, writeLicences],
   worker: { plugins: () => [notePackages] },
   build: {
     target: ['chrome117', 'safari16.4'],
