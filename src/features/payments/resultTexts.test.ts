@@ -37,7 +37,7 @@ it.each<[number, string[]]>([
 it('what the bank refuses after it had taken it is not called sent', () => {
   const now = { status: 9, mobileActions: null, reason: 'Brak środków na rachunku.' };
   const step = { action: 'create', button: 'signAndRealization', now } as const;
-  const outcome = { title: 'Operacja została odrzucona', notes: [now.reason], outcome: 'failed' };
+  const outcome = { title: 'Operacja nie zostanie wykonana', notes: [now.reason], outcome: 'failed' };
   expect(resultTexts(transferTexts, step)).toEqual(outcome);
 });
 

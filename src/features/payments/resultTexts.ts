@@ -35,9 +35,10 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const title = results[done];
   if (isTakenBack(action))
     return { title, notes: stopped && action === 'revertSign' && isSent(before) ? [stopped] : [] };
+  // Refused by the bank, or taken back by somebody else.
   const { is, reason } = outcomeOf({ action, button, before }, now);
   if (is === 'refused')
-    return { title: 'Operacja została odrzucona', notes: reason ? [reason] : [], outcome: 'failed' };
+    return { title: 'Operacja nie zostanie wykonana', notes: reason ? [reason] : [], outcome: 'failed' };
   const isToBeSent = done === 'signAndRealization';
   if (waits && missing)
     return { title: isToBeSent ? results.sign : title, notes: [waits[missing]], outcome: 'waiting' };
