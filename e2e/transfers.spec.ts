@@ -84,6 +84,19 @@ test('a payment that the bank refuses long after its answer got lost is called r
   await expect(page.getByRole('textbox', { name: 'KWOTA', exact: true })).toHaveValue('99');
 });
 
+test('a transfer that the bank refuses after it had taken it is not called sent any more', async ({
+  page,
+  bank,
+}) => {
+  await orderTransfer(page, '20');
+  Object.assign(bank.manners, { bookingDelay: 2, refusal: 'Brak środków na rachunku.' });
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await typeCode(page, bank.customer.pin);
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Operacja nie zostanie wykonana' })).toBeFocused();
+  await expect(page.getByText('Brak środków na rachunku.')).toBeVisible();
+});
+
 test('a sum means the same from another account, and a transfer for tomorrow is not called sent', async ({
   page,
   bank,

@@ -1,5 +1,7 @@
+import { useEffect, useRef } from 'react';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
+import { titleOf } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -47,10 +49,13 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
     return true;
   });
   useResult();
+  const root = useRef<HTMLElement>(null);
+  // What has changed meanwhile is read out like a page of its own.
+  useEffect(() => titleOf(root.current)?.focus({ preventScroll: true }), []);
   return (
-    <main className={css.page}>
+    <main ref={root} className={css.page}>
       <SuccessIcon className={css.mark} outcome={outcome} />
-      <div className={css.title} role={outcome === 'failed' ? 'alert' : undefined}>
+      <div className={css.title}>
         <AppTextLabel as="h1" text={title} size={18} align="center" />
         {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
         {notes.map((note) => (
