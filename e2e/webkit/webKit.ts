@@ -34,7 +34,7 @@ export class WebKit {
 
   /** Of several places with these words the last one: a page that slides over another one comes after it. */
   async tap(words: string): Promise<void> {
-    const value = `(//*[normalize-space()="${words}" or @aria-label="${words}"][not(ancestor::*[@inert or @aria-hidden="true"])])[last()][not(@aria-disabled="true")]`;
+    const value = `(//*[normalize-space(translate(., "\u00a0", " "))="${words}" or @aria-label="${words}"][not(ancestor::*[@inert or @aria-hidden="true"])])[last()][not(@aria-disabled="true")]`;
     await until(async () => {
       const found = await this.tell<Record<string, string>>('element', { using: 'xpath', value });
       await this.tell(`element/${Object.values(found)[0]}/click`);
