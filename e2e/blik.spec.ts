@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { bankParameters } from '../bank/data/parameters.ts';
-import { expect, press, switchBlikOn, test, typeCode } from './fixtures.ts';
+import { expect, press, startWithBlik, switchBlikOn, test, typeCode } from './fixtures.ts';
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
 const blikTile = (page: Page) => page.getByRole('button', { name: 'Kod BLIK' });
@@ -19,9 +19,7 @@ test('the customer pays with BLIK in a shop, and refuses what he does not know',
 }) => {
   const balance = page.getByText(/^\d+ \d+,\d\d PLN$/).first();
   const before = await balance.innerText();
-  await switchBlikOn(page, bank.customer.pin);
-  await press(page, 'Cofnij');
-  await press(page, 'Start');
+  await startWithBlik(page, bank.customer.pin);
   await blikTile(page).click();
   const code = await readCode(page);
   await press(page, 'SKOPIUJ KOD');
@@ -94,9 +92,7 @@ test('who does not see hears that a code serves no more, and does not lose her p
   page,
   bank,
 }) => {
-  await switchBlikOn(page, bank.customer.pin);
-  await press(page, 'Cofnij');
-  await press(page, 'Start');
+  await startWithBlik(page, bank.customer.pin);
   await page.clock.install();
   await blikTile(page).click();
   await press(page, 'SKOPIUJ KOD');
@@ -109,9 +105,7 @@ test('a payment in doubt says so until the bank has spoken, and costs no half-fi
   page,
   bank,
 }) => {
-  await switchBlikOn(page, bank.customer.pin);
-  await press(page, 'Cofnij');
-  await press(page, 'Start');
+  await startWithBlik(page, bank.customer.pin);
   await blikTile(page).click();
   const code = await readCode(page);
   await press(page, 'Cofnij');

@@ -140,6 +140,13 @@ export async function switchBlikOn(page: Page, pin: string): Promise<void> {
   await expect(service).toBeChecked();
 }
 
+/** On the home screen, where the customer now finds BLIK. */
+export async function startWithBlik(page: Page, pin: string): Promise<void> {
+  await switchBlikOn(page, pin);
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+}
+
 /** Stands on the home screen alone: the customer is logged in. */
 export const mainMenu = (page: Page) => page.getByRole('navigation', { name: 'Menu główne' });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, openTransfer, press, switchBlikOn, test } from './fixtures.ts';
+import { expect, openTransfer, press, startWithBlik, test } from './fixtures.ts';
 
 // A phone enlarges the text of its web views; a browser on a computer does so only when it shows a phone's page.
 test.use({ isMobile: true, hasTouch: true });
@@ -82,9 +82,7 @@ test('with texts twice as large a BLIK code shows its time, and a payment both i
   page,
   bank,
 }) => {
-  await switchBlikOn(page, bank.customer.pin);
-  await press(page, 'Cofnij');
-  await press(page, 'Start');
+  await startWithBlik(page, bank.customer.pin);
   await press(page, 'Kod BLIK');
   const code = await page.getByText(/^\d{3} \d{3}$/).innerText();
   await page.setViewportSize({ width: 320, height: 568 });
