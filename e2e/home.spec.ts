@@ -25,7 +25,7 @@ test('from the products to an account, its number and what is blocked on it', as
   await press(page, 'SKOPIUJ NUMER RACHUNKU');
   await expect(page.getByText('Skopiowano do schowka')).toBeVisible();
   const number = phone.outside.clipboard;
-  expect(number).toMatch(/^\d{26}$/);
+  expect(number).toBe('97474700004821300020114701');
   await press(page, 'Udostępnij numer rachunku');
   await expect.poll(() => phone.outside.shared).toEqual([{ text: number, subject: 'Mój numer rachunku' }]);
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { everyFault, failAt } from '../../../test/faults.ts';
+import { everyFault, failAt, refusedInSuccess } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
@@ -72,6 +72,9 @@ it('quick payments are switched without touching the rest', async () => {
   expect(await section().value).toEqual({ ...before, enabledQuickPayment: true });
   await section().switchQuickPayment(false, confirmWithPin('000000'));
   expect(section().currentState).toMatchObject({ message: 'Niepoprawny kod PIN.' });
+  failAt(world, refusedInSuccess[1], 'authorization/*/finish');
+  await section().switchQuickPayment(false, confirm());
+  expect(section().currentState).toBeInstanceOf(SettingsSaveFailedState);
   expect(await section().value).toMatchObject({ enabledQuickPayment: true });
 });
 
