@@ -154,8 +154,11 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
   it('is booked late: a second try neither pays again nor ends the doubt, and the page finds out by itself', async () => {
     world.bank.manners.bookingDelay = Infinity;
     world.bank.fail({ kind: 'cut-after', path: decision });
+    world.bank.requests.length = 0;
     await tryToSend();
     expect(signing.doubt).toBe(uncertainText);
+    // He reads that he should look into his history, which has to follow the bank now.
+    await expect.poll(() => world.bank.requests.map(({ path }) => path)).toContain('rews/full');
     await tryToSend();
     expect(signing.doubt).toBe(uncertainText);
     expect(signing.currentState).toMatchObject({
