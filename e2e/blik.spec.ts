@@ -56,7 +56,7 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   const { blikQuickPaymentAmount } = bankParameters;
   bankParameters.blikQuickPaymentAmount = 150;
   await switchBlikOn(page, pin);
-  await expect(page.getByText('bez kodu PIN do 150 PLN')).toBeVisible();
+  await expect(page.getByText('bez PINu do 150 PLN')).toBeVisible();
   Object.assign(bankParameters, { blikQuickPaymentAmount });
   await page.getByText('Szybka płatność').click();
   await typeCode(page, pin);

@@ -38,7 +38,7 @@ export const orderStatusNames: ReadonlyMap<number | null, string> = new Map([
   [30, 'częściowo anulowany'],
   [101, 'przetwarzany przez klienta'],
   [102, 'przetwarzany przez automat'],
-  [103, 'częściowo anulowany'],
+  [103, 'częsciowo anulowany'],
   [104, 'anulowany'],
   [105, 'wprowadzony niezatwierdzony'],
   [106, 'zatwierdzony niezaksięgowany'],

@@ -22,7 +22,7 @@ export function AuthorizationRouterView(props: AuthorizationRouterViewProps) {
     <ScreenFrame title={words.title}>
       <ErrorContent
         header="Przepraszamy"
-        body="Wystąpił nieoczekiwany błąd aplikacji. Jeżeli problem będzie się powtarzał, prosimy o kontakt z bankiem w celu weryfikacji przyczyny."
+        body="Wystąpił nieoczekiwany błąd aplikacji. Jeżeli problem będzie się powatrzał, prosimy o kontakt z bankiem w celu weryfikacji przyczyny."
       />
     </ScreenFrame>
   );

@@ -35,7 +35,7 @@ export function BlikDetails({ settings, onQuickPayment }: BlikDetailsProps) {
     <div className={css.details}>
       <SwitchRow
         label="Szybka płatność"
-        description={`Płatność kodem BLIK wygenerowanym przed logowaniem i bez kodu PIN ${upTo}w sklepach stacjonarnych.`}
+        description={`Płatność kodem BLIK wygenerowanym przed logowaniem i bez PINu ${upTo}w sklepach stacjonarnych.`}
         isSelected={settings.enabledQuickPayment === true}
         onChange={onQuickPayment}
       />

@@ -25,7 +25,7 @@ export function PackageOrdersSummaryPanel({ item: listed }: { item: PaymentPacka
         bloc={summary}
         onRetry={() => void summary.fetchSummary()}
         noContent={
-          <NoContentView header="Podsumowanie" body="Brak dostępnego podsumowania zleceń dla paczki." />
+          <NoContentView header="Podsumowanie" body="Brak dostępnego pdosumowania zleceń dla paczki." />
         }
       >
         {(sums) =>
