@@ -42,7 +42,7 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
 
   /** Small payments then need no PIN, and codes no login. */
   switchQuickPayment(active: boolean, confirm: Confirm): Promise<void> {
-    const failure = 'Nie udało się zmienić ustawienia szybkiej płatności dla usługi BLIK.';
+    const failure = 'Nie udało się zmienić ustawnienia szybkiej płatności dla usługi BLIK.';
     return this.change(setQuickPayment(active), failure, confirm, async (authorization, response) => {
       const { data } = await send(finishAuthorization(authorization, response));
       if (isRefused(data)) throw new Error(failure);

@@ -34,7 +34,7 @@ async function shareAccountNumber(nrb: string | null): Promise<void> {
     appLogger().severe('Error while _handleShareTap()', error);
     notifyError(
       'Rachunek',
-      'Nie udało się udostępnić rachunku. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
+      'Nie udało się udostępnić rachunku. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
     );
   }
 }

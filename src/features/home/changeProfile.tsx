@@ -14,7 +14,7 @@ export async function changeProfile(): Promise<void> {
     if (app.currentState instanceof ProfileChangeErrorState)
       notifyError(
         'Profil',
-        'Nie udało się zmienić profilu. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
+        'Nie udało się zmienić profilu. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
       );
   });
 }

@@ -45,7 +45,7 @@ async function open({ url, title, extension }: BankNewsAttachment): Promise<void
     appLogger().severe('Error while opening an attachment:', error);
     notifyError(
       'Załącznik',
-      'Przepraszamy, wystąpił błąd podczas próby otwarcia załącznika. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
+      'Przepraszamy, wystąpił błąd podczas próby otwarcia załącznika. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
     );
   }
 }

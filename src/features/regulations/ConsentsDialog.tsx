@@ -39,7 +39,7 @@ function ConsentsDialog({ subject, onClose }: ConsentsDialogProps) {
     if (!(state instanceof SendFailedState)) return;
     notifyError(
       title,
-      'Nie udało się zaakceptować zgód. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
+      'Nie udało się zaakceptować zgód. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
     );
     onClose();
   });

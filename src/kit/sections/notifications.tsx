@@ -19,7 +19,7 @@ const Notifications = () => (
         onPress={() =>
           notifyError(
             'Załącznik',
-            'Przepraszamy, wystąpił błąd podczas próby otwarcia załącznika. Jeśli problem będzie się powtarzał, skontaktuj się z obsługą Banku.',
+            'Przepraszamy, wystąpił błąd podczas próby otwarcia załącznika. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
           )
         }
       />
