@@ -32,7 +32,7 @@ export function ActivationPinScreen({ activation }: { activation: ActivationBloc
     <ActivationStep
       step={2}
       title="Podaj kod PIN"
-      hint="Podaj sześciocyfrowy kod PIN, ustalony w bankowości internetowej. Tym kodem będziesz logować się do aplikacji."
+      hint="Podaj sześciocyfrowy kod PIN, który podałeś w bankowości internetowej. Tego kodu będziesz używał do logowania się w aplikacji."
       isBusy={isBusy}
       action={<AppTextButton label="ZMIEŃ KOD AUTORYZACYJNY" onPress={() => page?.close()} />}
     >
