@@ -99,6 +99,9 @@ test('who does not see hears that a code serves no more, and does not lose her p
   await page.clock.runFor('02:01');
   await expect(page.locator('[aria-live=assertive]')).toHaveText('Kod stracił ważność');
   await expect(heading(page, 'Kod BLIK')).toBeFocused();
+  bank.fail({ kind: 'error', path: 'mobiles/bliks', status: 500 });
+  await press(page, 'GENERUJ NOWY KOD');
+  await expect(page.getByRole('alert')).toHaveText(/^Nie udało się połączyć/);
 });
 
 test('a payment in doubt says so until the bank has spoken, and costs no half-filled form', async ({

@@ -22,7 +22,8 @@ test.beforeEach(({ page }) => press(page, 'POKAŻ W GRUPACH'));
 
 test('a credit card: what was bought where, and a statement on paper', async ({ page, phone }) => {
   await openKind(page, 'Karty kredytowe');
-  await openRow(page, /^Karta kredytowa/);
+  await openRow(page, /^Karta kredytowa Limit karty/);
+  await expect(page.getByRole('main').last()).toContainText(/12 000,00\s*PLN\s*Limit karty/);
   await press(page, 'Karta Historia');
   await press(page, 'Filtry');
   await page.getByRole('textbox', { name: 'NAZWA ODBIORCY/NADAWCY' }).fill('meble');

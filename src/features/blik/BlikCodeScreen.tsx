@@ -101,7 +101,9 @@ function BlikCodeErrorView({ message, onRenew }: { message: string; onRenew: () 
   return (
     <BlikPage title={title} action={<RefreshButton />}>
       <div className={css.middle}>
-        <AppTextView text={message} size={16} align="center" />
+        <div role="alert">
+          <AppTextView text={message} size={16} align="center" />
+        </div>
         <NewCodeButton onPress={onRenew} />
       </div>
     </BlikPage>
