@@ -24,7 +24,11 @@ function liftOffButtons(place: HTMLElement): void {
   place.style.translate = '';
   const { top, right, bottom, left } = place.getBoundingClientRect();
   const buttons = [...document.querySelectorAll('button, a, input, textarea')]
-    .filter((button) => !button.closest('[inert], [aria-hidden=true]'))
+    // The menu counts already while its page, which has just come back, is still closed.
+    .filter(
+      (button) =>
+        !button.closest('[aria-hidden=true]') && (button.closest('nav') || !button.closest('[inert]')),
+    )
     .map((button) => button.getBoundingClientRect())
     .filter((button) => button.right > left && button.left < right);
   for (let lift = 0; lift < top; lift += 4) {
