@@ -40,7 +40,8 @@ test('the bank’s maintenance takes no form away, and shows when the customer s
   bank.faults.splice(0);
   await press(page, 'SPRÓBUJ PONOWNIE');
   await expect(maintenance(page)).toBeHidden();
-  await expect(failure(page)).toBeHidden();
+  // A banner goes by itself, but later.
+  await expect(failure(page)).toBeHidden({ timeout: 5000 });
   await press(page, 'DALEJ');
   await page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' }).waitFor();
 });

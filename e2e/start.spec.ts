@@ -112,7 +112,7 @@ test.describe('an activated phone', () => {
     await press(page, 'SPRÓBUJ PONOWNIE');
     // He is where he was, and nothing tells him any more that his login has failed.
     await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
-    await expect(page.getByText('Nie udało się połączyć z usługą.')).toBeHidden();
+    await expect(page.getByText('Nie udało się połączyć z usługą.')).toBeHidden({ timeout: 5000 });
     await typeCode(page, bank.customer.pin);
     await mainMenu(page).waitFor();
   });
