@@ -87,7 +87,7 @@ export const topUpTexts: SigningTexts = {
     delete: 'Doładowanie zostało usunięte',
   },
   waits: waitingFor('Doładowanie'),
-  stopped: 'Doładowanie nie zostanie wysłane.',
+  stopped: 'Doładowanie nie zostanie zrealizowane.',
 };
 
 export const packageTexts: SigningTexts<PackageAction> = {
