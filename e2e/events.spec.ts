@@ -55,6 +55,11 @@ test('the customer reads, answers and writes messages', async ({ page, bank }) =
   await page.getByRole('option', { name: 'Kredyty' }).click();
   await page.getByRole('textbox', { name: 'TEMAT' }).fill('Wcześniejsza spłata');
   await page.getByRole('textbox', { name: 'TREŚĆ WIADOMOŚCI' }).fill('Czy mogę spłacić kredyt wcześniej?');
+  bank.fail({ kind: 'error', status: 503, method: 'post', path: 'bank-messages' });
+  await press(page, 'WYŚLIJ WIADOMOŚĆ');
+  await page.getByRole('heading', { name: 'Trwają prace serwisowe' }).waitFor();
+  await press(page, 'SPRÓBUJ PONOWNIE');
+  // The page that told of the failure has gone with it.
   await press(page, 'WYŚLIJ WIADOMOŚĆ');
   await press(page, 'WRÓĆ DO WIADOMOŚCI');
   await expect(page.getByRole('button', { name: /Wcześniejsza spłata Kredyty/ })).toBeVisible();
