@@ -38,8 +38,13 @@ export class Bookings {
     return true;
   }
 
+  /** Waits until somebody wants it booked. */
+  hold(booking: Booking): void {
+    this.waiting.add(booking);
+  }
+
   bookAll(): void {
-    for (const booking of this.waiting) this.book(booking);
+    for (const booking of [...this.waiting]) this.book(booking);
   }
 
   private book(booking: Booking): void {

@@ -5,7 +5,6 @@ import type { Authorizations } from './authorizations.ts';
 import type { Blik } from './blik.ts';
 import type { Bookings } from './bookings.ts';
 import type { Payment } from './carriedOut.ts';
-import type { Colleague } from './colleague.ts';
 import type { Credentials } from './credentials.ts';
 import type { World } from './data/world.ts';
 import type { Documents } from './documents.ts';
@@ -14,6 +13,7 @@ import type { FaultKind, FaultTable } from './faults.ts';
 import { encode } from './json.ts';
 import type { Manners } from './manners.ts';
 import type { Notices } from './notices.ts';
+import type { Person } from './person.ts';
 import type { Push } from './push.ts';
 import type { BankState, Device, Session } from './state.ts';
 
@@ -65,7 +65,7 @@ export interface Core {
   push: Push;
   notices: Notices;
   blik: Blik;
-  colleague: Colleague;
+  colleague: Person;
   approvals: Approvals;
   faults: FaultTable;
   requests: RequestRecord[];

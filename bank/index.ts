@@ -8,7 +8,6 @@ import { Blik, type BlikPayment, type BlikTransaction } from './blik.ts';
 import { Bookings } from './bookings.ts';
 import { type CarriedOut, carriedOut, type ItemId } from './carriedOut.ts';
 import { bankCertificate } from './certificate.ts';
-import { Colleague } from './colleague.ts';
 import type { Core, RequestRecord } from './core.ts';
 import { Credentials } from './credentials.ts';
 import { profiles } from './data/profiles.ts';
@@ -20,6 +19,7 @@ import { answerCustomer, type NewsNote, publishNews } from './letters.ts';
 import { type Manners, usualManners } from './manners.ts';
 import { Notices } from './notices.ts';
 import { executeDue, type IncomingMoney, receiveMoney } from './payments.ts';
+import { Person } from './person.ts';
 import { Push, type PushNote } from './push.ts';
 import { PushService } from './pushService.ts';
 import { type ApplicationSettings, applicationSettings, bankSettings } from './settings.ts';
@@ -78,8 +78,14 @@ export interface Bank {
   payStandingOrder(name: string): boolean;
   /** The clock strikes an hour, this one unless told, at which the customer may want to hear his balances. */
   strikeHour(hour?: number): void;
-  /** Somebody else who works on the company's orders, top-ups and packages. */
-  colleague: Colleague;
+  /** Somebody who works on the company's orders, top-ups and packages beside the customer. */
+  colleague: Person;
+  /** Signs for the company, too, where two are not enough. */
+  partner: Person;
+  /** The customer herself, in the web banking. */
+  customerInWeb: Person;
+  /** The day comes for all that is dated ahead. */
+  payDatedAhead(): void;
   /** From now on every session token gets a 401. */
   expireSessions(): void;
   close(): Promise<void>;
@@ -91,9 +97,9 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const faults = new FaultTable();
   const credentials = new Credentials(state);
   const pushService = new PushService();
-  const worlds = makeWorlds(state);
-  const push = new Push({ state, worlds }, pushService);
   const manners = usualManners();
+  const worlds = makeWorlds(state, manners);
+  const push = new Push({ state, worlds }, pushService);
   const parts = {
     state,
     worlds,
@@ -108,7 +114,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   const core: Core = {
     ...parts,
     blik: new Blik(parts),
-    colleague: new Colleague(parts),
+    colleague: new Person(parts, 'colleague'),
     approvals: new Approvals(parts),
     credentials,
     documents: new Documents(),
@@ -171,6 +177,9 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     payStandingOrder: (name) => core.notices.payStandingOrder(name),
     strikeHour: (hour) => core.notices.tellBalances(hour),
     colleague: core.colleague,
+    partner: new Person(core, 'partner'),
+    customerInWeb: new Person(core, 'customer'),
+    payDatedAhead: () => executeDue(core, '9999-12-31'),
     expireSessions: () => {
       state.data.sessions.length = 0;
       state.save();

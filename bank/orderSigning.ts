@@ -47,7 +47,7 @@ const sumsOf = (orders: readonly Order[]): string =>
 
 /** How a new order can go on. */
 export function offeredFor(world: World, order: Order): Offered {
-  if (signaturesMissing(world, [order]) > 1)
+  if (signaturesMissing(world, [order]) > 1 && !world.manners.takesSendingEarly)
     return { buttons: ['sign'], refused: { signAndRealization: secondSignature } };
   return { buttons: world.profile.corporate ? ['sign', 'signAndRealization'] : ['signAndRealization'] };
 }
@@ -62,6 +62,7 @@ export function authorizeOrders(
 ) {
   const { state, authorizations, bookings, manners } = core;
   const shown = sumsOf(subject.orders());
+  const isOffered = () => action === 'create' || subject.actions().includes(action);
   return authorizations.open({
     type: subject.type,
     profile: world.profile.key,
@@ -70,8 +71,7 @@ export function authorizeOrders(
     ...offered,
     check: () => {
       bookings.assertFree(idsOf(subject.orders()));
-      const isOffered = action === 'create' || subject.actions().includes(action);
-      if (!isOffered || sumsOf(subject.orders()) !== shown) throw new BankError(400, changed);
+      if (!isOffered() || sumsOf(subject.orders()) !== shown) throw new BankError(400, changed);
     },
     perform: (button) => {
       const done = button === 'confirm' || button === 'realization' ? 'confirmed' : 'signed';
@@ -80,7 +80,8 @@ export function authorizeOrders(
       const putBack = isLate && manners.showsProcessing ? showProcessing(world, subject.orders()) : undefined;
       const run = () => {
         putBack?.();
-        const isDone = carryOut(core, world, subject.orders(), action, button);
+        // The day of a transfer may have come before the bank got to it.
+        const isDone = isOffered() && carryOut(core, world, subject.orders(), action, button);
         state.record({
           profile: world.profile.key,
           kind: subject.kind,

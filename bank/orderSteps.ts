@@ -1,11 +1,13 @@
 import type { Button } from './authorizations.ts';
 import type { Core } from './core.ts';
-import { inState, isIn } from './data/orderStates.ts';
+import { inState, isBeingWithdrawn, isIn } from './data/orderStates.ts';
 import { type Order, signers } from './data/orders.ts';
 import type { World } from './data/world.ts';
 import { soundOrders } from './packages.ts';
-import { execute } from './payments.ts';
-import { setSignature, signaturesNeeded } from './signatures.ts';
+import { execute, type Paying } from './payments.ts';
+import { setSignature, signaturesMissing, signaturesNeeded } from './signatures.ts';
+
+export type Acting = Paying & Pick<Core, 'manners' | 'bookings'>;
 
 export function changeOrders(world: World, orders: readonly Order[], values: Partial<Order>): void {
   for (const { orderId } of orders) world.orders.change(orderId, values);
@@ -31,20 +33,48 @@ export function showProcessing(world: World, orders: readonly Order[]): () => vo
   };
 }
 
-/** True when the bank did as it was told. */
+/** What is to be withdrawn leaves on its day all the same. */
+export function rejectOrders(world: World, orders: readonly Order[], rejectionReason: string): void {
+  for (const order of orders)
+    changeOrders(
+      world,
+      [order],
+      isBeingWithdrawn(order) ? inState('passedOn') : { ...inState('rejected'), rejectionReason },
+    );
+}
+
+/** What the customer has signed: true when the bank did as it was told. */
 export function carryOut(core: Core, world: World, orders: Order[], action: string, button: Button): boolean {
-  const waiting = orders.filter((order) => !isIn(order, 'rejected'));
-  const sign = (signed: Order[], isSigned: boolean): boolean => {
-    setSignature(world, signed, signers.customer, { isSigned, needed: signaturesNeeded(world, orders) });
-    return true;
-  };
-  const { refusal: rejectionReason } = core.manners;
-  if (rejectionReason !== null) {
-    if (button !== 'confirm') changeOrders(world, waiting, { ...inState('rejected'), rejectionReason });
-    return false;
+  const { refusal, refusesOne } = core.manners;
+  if (refusal !== null) {
+    const waiting = orders.filter((order) => !isIn(order, 'rejected'));
+    const refused = refusesOne ? waiting.slice(0, 1) : waiting;
+    if (button !== 'confirm') rejectOrders(world, refused, refusal);
+    if (refused.length === waiting.length) return false;
   }
-  if (action === 'revertSign') return sign(waiting, false);
-  world.touch('orders', 'ordersPackages', 'mobileRecharges');
+  const rest = orders.map(({ orderId }) => world.orders.get(orderId)!);
+  return takeStep(core, world, rest, { action, button, signer: signers.customer });
+}
+
+interface Step {
+  action: string;
+  button: Button;
+  signer: number;
+}
+
+/** One person's step. */
+export function takeStep(
+  core: Acting,
+  world: World,
+  orders: Order[],
+  { action, button, signer }: Step,
+): boolean {
+  const needed = signaturesNeeded(world, orders);
+  if (action === 'revertSign') {
+    const waiting = orders.filter((order) => !isIn(order, 'rejected'));
+    setSignature(world, waiting, signer, { isSigned: false, needed });
+    return true;
+  }
   if (action === 'delete') {
     changeOrders(world, orders, inState('deleted'));
     return true;
@@ -53,10 +83,28 @@ export function carryOut(core: Core, world: World, orders: Order[], action: stri
     unpackOrders(world, orders);
     return true;
   }
+  const isLast = signaturesMissing(world, orders) <= 1;
   const sound = soundOrders(world, orders);
-  if (button === 'sign') return sign(sound, true);
-  if (button === 'signAndRealization')
-    for (const { orderId, clientSign } of sound)
-      world.orders.change(orderId, { clientSign: clientSign | signers.customer });
-  return sound.map(({ orderId }) => execute(core, world, orderId)).some(Boolean);
+  if (button !== 'realization') setSignature(world, sound, signer, { isSigned: true, needed });
+  return button === 'sign' || !isLast || passOn(core, world, sound);
+}
+
+/** Ends a withdrawal, and sends all else. */
+function passOn(core: Acting, world: World, orders: readonly Order[]): boolean {
+  if (orders.some(isBeingWithdrawn)) {
+    changeOrders(world, orders, inState('withdrawn'));
+    return true;
+  }
+  const { stopsAt } = core.manners;
+  const [first] = orders;
+  const stopped = stopsAt && first;
+  if (stopped) {
+    changeOrders(world, [stopped], inState(stopsAt));
+    const run = () => {
+      changeOrders(world, [stopped], inState('signed'));
+      return execute(core, world, stopped.orderId);
+    };
+    core.bookings.hold({ items: [stopped.orderId], run });
+  }
+  return orders.map((order) => order === stopped || execute(core, world, order.orderId)).some(Boolean);
 }

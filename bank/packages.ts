@@ -2,7 +2,7 @@ import { accountPlans } from './data/accounts.ts';
 import { addDays, type Day, today } from './data/days.ts';
 import { bankNameOf, banks, isNrb } from './data/numbers.ts';
 import { openPackages } from './data/orderLife.ts';
-import { inState, isIn, withEnding } from './data/orderStates.ts';
+import { inState, isBeingWithdrawn, isIn, withEnding } from './data/orderStates.ts';
 import type { Order } from './data/orders.ts';
 import type { World } from './data/world.ts';
 import { money } from './json.ts';
@@ -82,6 +82,8 @@ export function faultsOf(world: World, orders: readonly Order[]): Map<number, st
   const left = new Map(world.accounts().map((account) => [account.accountId, account.availableAmount.value]));
   const faults = new Map<number, string>();
   for (const order of orders) {
+    // To withdraw it nothing has to be right.
+    if (isBeingWithdrawn(order)) continue;
     const rest = (left.get(order.accountId) ?? 0) - order.totalAmount.value;
     const fault = faultOf(order, today()) ?? (rest < 0 ? 'Brak wystarczających środków na rachunku.' : null);
     if (fault) faults.set(order.orderId, fault);

@@ -4,7 +4,7 @@ import { type AccountPlan, accountPlans, currencyIds, plansOf } from './data/acc
 import type { OperationKind, Party } from './data/books.ts';
 import { momentOf, today } from './data/days.ts';
 import { isNrb } from './data/numbers.ts';
-import { inState, isIn } from './data/orderStates.ts';
+import { inState, isBeingWithdrawn, isIn } from './data/orderStates.ts';
 import { type Order, orderRecord, orderTypes } from './data/orders.ts';
 import { people } from './data/people.ts';
 import { taxAccountOf } from './data/profiles.ts';
@@ -154,8 +154,10 @@ export function receiveMoney({ worlds }: Core, { amount, account: name, title }:
   return world.balance(account);
 }
 
+export type Paying = Pick<Core, 'worlds' | 'payments'>;
+
 /** Money sent to an account of this bank arrives at once. */
-function arrive(core: Core, from: World, order: Order): void {
+function arrive(core: Paying, from: World, order: Order): void {
   const target = Object.values(accountPlans).find(({ nrb }) => nrb === order.recipientNrb);
   const world = target && core.worlds.get(target.owner.key);
   if (!target || !world) return;
@@ -182,7 +184,7 @@ function charge(world: World, order: Order, { payment, fee, tax }: Charges): voi
 }
 
 /** Takes the money and passes it on. False when there is not enough of it. */
-function pay(core: Core, world: World, order: Order): boolean {
+function pay(core: Paying, world: World, order: Order): boolean {
   const { orderId } = order;
   const charges = chargesOf(world, order);
   if (!isCovered(world, order, charges)) {
@@ -198,7 +200,7 @@ function pay(core: Core, world: World, order: Order): boolean {
 }
 
 /** Carries a signed order out, once, or keeps it for its day. False when the bank has to refuse it. */
-export function execute(core: Core, world: World, orderId: number): boolean {
+export function execute(core: Paying, world: World, orderId: number): boolean {
   const order = world.orders.get(orderId);
   if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
   if (!isIn(order, 'hidden', 'new', 'partlySigned', 'signed', 'withdrawn'))
@@ -210,9 +212,10 @@ export function execute(core: Core, world: World, orderId: number): boolean {
   return true;
 }
 
-/** Orders whose day came while the bank was closed. */
-export function executeDue(core: Core): void {
+/** What waits for its day is paid when that has come, unless its withdrawal is signed by then. */
+export function executeDue(core: Paying, day = today()): void {
   for (const world of core.worlds.values())
     for (const order of world.orders.all())
-      if (isIn(order, 'passedOn') && order.paymentDate <= today()) pay(core, world, order);
+      if ((isIn(order, 'passedOn') || isBeingWithdrawn(order)) && order.paymentDate <= day)
+        pay(core, world, order);
 }

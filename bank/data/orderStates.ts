@@ -7,10 +7,17 @@ const orderStates = {
   passedOn: [4, 'przekazany do realizacji'],
   done: [8, 'zrealizowany'],
   rejected: [9, 'odrzucony'],
+  /** Somebody at a company wants to have it back, and others have to agree. */
+  withdrawalUnsigned: [11, 'anulowanie - niepodpisane'],
+  withdrawalPartlySigned: [12, 'anulowanie - niepełny podpis'],
+  withdrawalSigned: [13, 'anulowanie - podpisane'],
+  awaitsFunds: [21, 'czeka na wolne środki'],
   deleted: [22, 'usunięty'],
   processing: [102, 'przetwarzany przez automat'],
-  /** Where a private customer finds a transfer whose signature she has withdrawn; she can sign it again. */
+  /** A private customer can sign it again. */
   withdrawn: [104, 'anulowany'],
+  awaitsOperator: [200, 'do sprawdzenia przez operatora'],
+  held: [201, 'wstrzymany'],
 } as const;
 
 export type OrderState = keyof typeof orderStates;
@@ -25,6 +32,10 @@ export function inState(state: OrderState): Standing {
 /** An order is "nowy", a package "nowa", a top-up "nowe". */
 export const withEnding = (status: string, ending: 'a' | 'e'): string =>
   status.replace(/(an|on|ow|ęt)y(?= |$)/, `$1${ending}`);
+
+/** While it is not signed by all, the order stays one that leaves on its day. */
+export const isBeingWithdrawn = (order: Pick<Standing, 'orderStatusId'>): boolean =>
+  isIn(order, 'withdrawalUnsigned', 'withdrawalPartlySigned', 'withdrawalSigned');
 
 export const isIn = ({ orderStatusId }: Pick<Standing, 'orderStatusId'>, ...states: OrderState[]): boolean =>
   states.some((state) => orderStates[state][0] === orderStatusId);

@@ -9,7 +9,9 @@ import { inState, type OrderState } from './orderStates.ts';
 export const orderTypes = { domestic: 1, tax: 3, foreign: 4, own: 5, recharge: 25 } as const;
 
 /** Who has signed an order, as bits of its `clientSign`. */
-export const signers = { customer: 1, colleague: 2 } as const;
+export const signers = { customer: 1, colleague: 2, partner: 4 } as const;
+
+export type Signer = keyof typeof signers;
 
 /** Terms that belong to an order, and whether the customer has agreed. */
 interface Consent {

@@ -1,3 +1,4 @@
+import { bankSettings } from '../settings.ts';
 import type { Party } from './books.ts';
 import { type BankCode, nrb } from './numbers.ts';
 
@@ -26,6 +27,13 @@ export const people = {
   courier: party('Kurier Gołąbek sp. z o.o.', 'river', 7310088204),
   potter: party('Tomasz Wroński', 'guild', 8301147092),
   painter: party('Ewa Sikora', 'fir', 2209003318),
+} as const;
+
+/** Who signs for the studio. */
+export const signerNames = {
+  customer: bankSettings.customer.name,
+  colleague: people.potter.name,
+  partner: people.painter.name,
 } as const;
 
 /** Clients of the studio, with their tax numbers. */

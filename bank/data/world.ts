@@ -1,4 +1,5 @@
 import { money } from '../json.ts';
+import { type Manners, usualManners } from '../manners.ts';
 import type { BankState, ProfileState } from '../state.ts';
 import { Table } from '../table.ts';
 import { type Account, type AccountPlan, accountPlans, accountRecord, plansOf } from './accounts.ts';
@@ -66,6 +67,7 @@ export class World {
     readonly profile: Profile,
     readonly kept: ProfileState,
     life: Life,
+    readonly manners: Manners,
   ) {
     const accounts = new Set(plansOf(profile).map(({ accountId }) => accountId));
     const own = life.operations.filter(({ accountId }) => accounts.has(accountId));
@@ -204,9 +206,9 @@ function live(founded: Day): Life {
 /** So that a good part is paid and a good part still ahead. */
 export const loanStart = (founded: Day): Day => monthDay(founded, -20, 15);
 
-export function makeWorlds(state: BankState): Map<string, World> {
+export function makeWorlds(state: BankState, manners = usualManners()): Map<string, World> {
   const life = live(state.data.founded);
   return new Map(
-    profiles.map((profile) => [profile.key, new World(profile, state.profile(profile.key), life)]),
+    profiles.map((profile) => [profile.key, new World(profile, state.profile(profile.key), life, manners)]),
   );
 }

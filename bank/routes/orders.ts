@@ -8,6 +8,7 @@ import { type Order, orderTypes } from '../data/orders.ts';
 import { standingHistory, standingRecords } from '../data/standing.ts';
 import type { World } from '../data/world.ts';
 import { money } from '../json.ts';
+import { asTold } from '../manners.ts';
 import { authorizeOrders, buttonFor, offeredFor, type Subject } from '../orderSigning.ts';
 import { faultsOf, ordersIn, packageActions, packageRecords } from '../packages.ts';
 import { newOrder } from '../payments.ts';
@@ -21,12 +22,13 @@ const types = { order: 1, package: 4 };
 const isOpenTopUp = (order: Order): boolean =>
   order.orderType === orderTypes.recharge && !isIn(order, 'done');
 
-const answerOf = (world: World, order: Order): object => ({
-  ...order,
-  ...(order.orderType === orderTypes.tax && describeTax(order)),
-  ...(order.orderType === orderTypes.foreign && describeForeign(order)),
-  mobileActions: orderActions(world, order).join(','),
-});
+const answerOf = (world: World, order: Order): object =>
+  asTold(world.manners, {
+    ...order,
+    ...(order.orderType === orderTypes.tax && describeTax(order)),
+    ...(order.orderType === orderTypes.foreign && describeForeign(order)),
+    mobileActions: orderActions(world, order).join(','),
+  });
 
 const orderSubject = (world: World, id: number): Subject => ({
   type: types.order,
@@ -91,9 +93,10 @@ export function orderRoutes(app: BankApp, core: Core): void {
     });
   });
 
-  app.get('/restapi/orders-packages', (c) =>
-    listAnswer('ordersPackages', packageRecords(worldOf(core, c)), c.var.record.query),
-  );
+  app.get('/restapi/orders-packages', (c) => {
+    const rows = packageRecords(worldOf(core, c)).map((record) => asTold(core.manners, record));
+    return listAnswer('ordersPackages', rows, c.var.record.query);
+  });
 
   app.post('/restapi/orders-packages/:packageId/prepare', (c) => {
     const world = worldOf(core, c);
@@ -113,7 +116,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
     const correct = orders.filter(({ orderId }) => !faults.has(orderId));
     const incorrect = orders.filter(({ orderId }) => faults.has(orderId));
     const allowAction = correct.length > 0;
-    return answer({
+    const check = {
       authorization: authorizeOrders(core, world, subject, action, { buttons: allowAction ? [button] : [] }),
       id,
       correctCount: correct.length,
@@ -124,7 +127,8 @@ export function orderRoutes(app: BankApp, core: Core): void {
       incorrect: Object.fromEntries(faults),
       signStepsLeft: signaturesMissing(world, orders),
       allowAction,
-    });
+    };
+    return answer(asTold(core.manners, check));
   });
 
   app.get('/restapi/orders-standings', (c) => {

@@ -4,27 +4,27 @@ import { momentOf, today } from '../data/days.ts';
 import { regulations } from '../data/dictionaries.ts';
 import { findOperator, operators, sells } from '../data/operators.ts';
 import { isIn, withEnding } from '../data/orderStates.ts';
-import { type Order, orderRecord, orderTypes, signers } from '../data/orders.ts';
-import { people } from '../data/people.ts';
+import { type Order, orderRecord, orderTypes, type Signer, signers } from '../data/orders.ts';
+import { signerNames } from '../data/people.ts';
 import type { World } from '../data/world.ts';
+import { asTold } from '../manners.ts';
 import { authorizeOrders, buttonFor, offeredFor, type Subject } from '../orderSigning.ts';
 import { accountOf, phoneOf } from '../payments.ts';
 import { listAnswer } from '../query.ts';
-import { bankSettings } from '../settings.ts';
 import { orderActions } from '../signatures.ts';
 
 const authorizationType = 3;
-
-const signerNames: readonly [signer: number, name: string][] = [
-  [signers.customer, bankSettings.customer.name],
-  [signers.colleague, people.potter.name],
-];
 
 /** What nobody has signed yet can still be thrown away. */
 const topUpActions = (world: World, order: Order): string[] => [
   ...orderActions(world, order),
   ...(isIn(order, 'new') ? ['delete'] : []),
 ];
+
+const namesOf = (clientSign: number): string =>
+  Object.entries(signers)
+    .flatMap(([name, one]) => (clientSign & one ? signerNames[name as Signer] : []))
+    .join(', ');
 
 /** Behind each top-up stands an order, which is signed and paid like any other. */
 const answerOf = (world: World, order: Order) => ({
@@ -37,7 +37,7 @@ const answerOf = (world: World, order: Order) => ({
   sendDate: order.realizationDate,
   mobileRechargeOperatorId: order.rechargeOperatorId,
   mobileRechargeForeignId: isIn(order, 'done') ? order.orderId : 0,
-  signedClients: signerNames.flatMap(([one, name]) => (order.clientSign & one ? name : [])).join(', '),
+  signedClients: namesOf(order.clientSign),
   orderStatusId: order.orderStatusId,
   rejectionReason: order.rejectionReason,
   orderId: order.orderId,
@@ -90,7 +90,7 @@ export function topUpRoutes(app: BankApp, core: Core): void {
       .all()
       .filter(({ orderType, orderStatusId }) => orderType === orderTypes.recharge && orderStatusId > 0)
       .sort((first, second) => second.creationDate.localeCompare(first.creationDate));
-    const rows = topUps.map((order) => answerOf(world, order));
+    const rows = topUps.map((order) => asTold(core.manners, answerOf(world, order)));
     const ignoredField = core.manners.ignoresTopUpIds && 'mobileRechargeId';
     return listAnswer('mobileRecharges', rows, c.var.record.query, { ignoredField });
   });

@@ -66,6 +66,10 @@ it('takes the time that it is told to take', async () => {
   await tell('late', '0');
   expect(bank.manners).toEqual(usual);
   expect(await tell('late', 'soon')).toMatch(/^false/);
+  expect(await tell('manner', 'signatures', '3')).toContain('signatures 3');
+  await tell('manner', 'leavesOut', 'mobileActions,correctCount');
+  expect(bank.manners).toMatchObject({ signatures: 3, leavesOut: ['mobileActions', 'correctCount'] });
+  expect(await tell('manner', 'constructor', '3')).toMatch(/^false The manners/);
 });
 
 it('makes calls fail as often as told', async () => {

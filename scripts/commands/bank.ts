@@ -3,6 +3,7 @@ import { accountPlans } from '../../bank/data/accounts.ts';
 import { amountText } from '../../bank/data/numbers.ts';
 import { standingPlans } from '../../bank/data/standing.ts';
 import { type Bank, type Fault, type FaultKind, faultKinds } from '../../bank/index.ts';
+import type { Manners } from '../../bank/manners.ts';
 import type { Commands } from './control.ts';
 
 /** What the phone hears of is the customer's choice, under "Powiadomienia na telefon". */
@@ -10,19 +11,39 @@ const whereTold = 'The phone is told if the customer wants it.';
 
 const accountNames = Object.keys(accountPlans).join(', ');
 
-type Colleague = Bank['colleague'];
+type Person = Bank['colleague'];
 
-const colleagueSteps: Record<string, (colleague: Colleague, id: number, sum?: string) => void> = {
-  /** Without a number: all that need two people. */
-  sign: (colleague, id) => void colleague.sign(Number.isNaN(id) ? undefined : id),
-  change: (colleague, id, sum) => colleague.change(id, readAmount(sum)),
-  add: (colleague, id, sum) => colleague.add(id, readAmount(sum)),
-  refuse: (colleague, id) => colleague.refuse(id),
-  delete: (colleague, id) => colleague.delete(id),
-  unpack: (colleague, id) => colleague.unpack(id),
+const steps: Record<string, (person: Person, id: number, value?: string) => void> = {
+  /** Without a number: all that need several people. */
+  sign: (person, id) => void person.sign(Number.isNaN(id) ? undefined : id),
+  unsign: (person, id) => person.unsign(id),
+  send: (person, id) => person.send(id),
+  withdraw: (person, id) => person.withdraw(id),
+  change: (person, id, sum) => person.change(id, readAmount(sum)),
+  add: (person, id, sum) => person.add(id, readAmount(sum)),
+  postpone: (person, id, days) => person.postpone(id, readAmount(days)),
+  refuse: (person, id) => person.refuse(id),
+  delete: (person, id) => person.delete(id),
+  unpack: (person, id) => person.unpack(id),
 };
 
-const stepNames = Object.keys(colleagueSteps).join(', ');
+const stepNames = Object.keys(steps).join(', ');
+
+const working = (who: string, personOf: (bank: Bank) => Person): Commands<Bank>[string] => ({
+  takes: '[STEP] [NUMBER] [AMOUNT|DAYS]',
+  does: `${who} can ${stepNames} an order, a top-up or a package; alone it lists them`,
+  run: (bank, name, number, value) => {
+    const person = personOf(bank);
+    if (name !== undefined) {
+      if (!Object.hasOwn(steps, name)) throw new Error(`The steps are ${stepNames}.`);
+      steps[name]!(person, Number(number), value);
+    }
+    return person
+      .papers()
+      .map((paper) => `${paper.id}  ${paper.name}  ${amountText(paper.sum)}`)
+      .join('\n');
+  },
+});
 
 /** The other side of what the customer does: `npm run bank` plays it. */
 export const bankCommands: Commands<Bank> = {
@@ -112,16 +133,14 @@ export const bankCommands: Commands<Bank> = {
       return whereTold;
     },
   },
-  colleague: {
-    takes: '[STEP] [NUMBER] [AMOUNT]',
-    does: `somebody at the company can ${stepNames} an order, a top-up or a package; alone it lists them`,
-    run: ({ colleague }, name, number, sum) => {
-      if (name !== undefined) {
-        if (!Object.hasOwn(colleagueSteps, name)) throw new Error(`The steps are ${stepNames}.`);
-        colleagueSteps[name]!(colleague, Number(number), sum);
-      }
-      const papers = colleague.papers();
-      return papers.map((paper) => `${paper.id}  ${paper.name}  ${amountText(paper.sum)}`).join('\n');
+  colleague: working('somebody at the company', ({ colleague }) => colleague),
+  partner: working('a third person there', ({ partner }) => partner),
+  web: working('the customer, in the web banking,', ({ customerInWeb }) => customerInWeb),
+  day: {
+    does: 'the day comes for all that is dated ahead',
+    run: (bank) => {
+      bank.payDatedAhead();
+      return 'Paid, as far as there is the money.';
     },
   },
   late: {
@@ -135,13 +154,25 @@ export const bankCommands: Commands<Bank> = {
       return 'It holds until the bank ends.';
     },
   },
-  sensor: {
-    takes: 'always|usually',
-    does: 'who signs with the sensor does so also where the PIN alone was enough, or no longer',
-    run: ({ manners }, when) => {
-      if (when !== 'always' && when !== 'usually') throw new Error('Say "always" or "usually".');
-      manners.alwaysAsksForSensor = when === 'always';
-      return 'It holds until the bank ends.';
+  book: {
+    does: 'the bank does what it has accepted and not done yet',
+    run: (bank) => {
+      bank.book();
+      return 'Done.';
+    },
+  },
+  manner: {
+    takes: '[NAME VALUE]',
+    does: 'in what this bank differs from others, such as "signatures 3"; alone it lists all',
+    run: ({ manners }, name, value = '') => {
+      if (name !== undefined) {
+        if (!Object.hasOwn(manners, name))
+          throw new Error(`The manners are ${Object.keys(manners).join(', ')}.`);
+        Object.assign(manners, { [name]: readManner(value, manners[name as keyof Manners]) });
+      }
+      return Object.entries(manners)
+        .map(([known, now]) => `${known} ${JSON.stringify(now)}`)
+        .join('\n');
     },
   },
   fail: {
@@ -158,6 +189,11 @@ export const bankCommands: Commands<Bank> = {
     },
   },
 };
+
+function readManner(text: string, now: unknown): unknown {
+  if (Array.isArray(now)) return text.split(',').filter(Boolean);
+  return /^(true|false|null|\d+)$/.test(text) ? JSON.parse(text) : text;
+}
 
 function readAmount(text = ''): number {
   const amount = Number(text.replace(',', '.'));

@@ -1,0 +1,186 @@
+import type { Core } from './core.ts';
+import { addDays, today } from './data/days.ts';
+import { inState, isIn } from './data/orderStates.ts';
+import { type Order, orderTypes, type Signer, signers } from './data/orders.ts';
+import { signerNames } from './data/people.ts';
+import type { World } from './data/world.ts';
+import { money } from './json.ts';
+import { type Acting, changeOrders, rejectOrders, takeStep, unpackOrders } from './orderSteps.ts';
+import { ordersIn, packageRecords } from './packages.ts';
+import { nextActions, setSignature, signaturesNeeded, sumOf } from './signatures.ts';
+
+/** How long it takes until somebody has seen what the customer signed. */
+const patienceMs = 60_000;
+
+/** What is signed as one: an order, a top-up, or a package. */
+interface Paper {
+  id: number;
+  name: string;
+  world: World;
+  orders: Order[];
+  sum: number;
+}
+
+const papersOf = (world: World): Paper[] =>
+  [
+    ...world.orders.all().flatMap((order) => {
+      return order.packageId === null ? { id: order.orderId, name: order.title, orders: [order] } : [];
+    }),
+    ...packageRecords(world).map(({ packageId: id, name }) => ({ id, name, orders: ordersIn(world, id) })),
+  ].map((paper) => ({ ...paper, world, sum: sumOf(paper.orders) }));
+
+const isOpen = (order: Order): boolean => isIn(order, 'new', 'partlySigned', 'signed');
+
+function withSum(order: Order, sum: number): Order {
+  const amount = money(sum);
+  const isTopUp = order.orderType === orderTypes.recharge;
+  return { ...order, amount, totalAmount: amount, ...(isTopUp && { rechargeAmount: amount }) };
+}
+
+/**
+ * Works in the web banking on what the customer has on her phone: she herself, or somebody who also signs for her
+ * company.
+ */
+export class Person {
+  private readonly name: string;
+  private readonly signer: number;
+
+  constructor(
+    private readonly core: Acting & Pick<Core, 'state' | 'push'>,
+    private readonly role: Signer,
+  ) {
+    this.name = signerNames[role];
+    this.signer = signers[role];
+  }
+
+  /** Signs an order, a top-up or a package, or all that need several people. Answers their names. */
+  sign(id?: number): string[] {
+    const papers =
+      id === undefined ? this.papers().filter((paper) => this.isAwaited(paper)) : [this.find(id)];
+    for (const paper of papers) this.step(paper, 'sign');
+    return papers.map(({ name }) => name);
+  }
+
+  /** Takes the own signature back. */
+  unsign(id: number): void {
+    this.step(this.find(id), 'revertSign');
+  }
+
+  send(id: number): void {
+    const paper = this.find(id);
+    const isSigned = paper.orders.some((order) => isIn(order, 'signed', 'withdrawalSigned'));
+    this.step(paper, isSigned ? 'realization' : 'signAndRealization');
+  }
+
+  /** Wants to have back what leaves on a later day. All who sign have to agree. */
+  withdraw(id: number): void {
+    const { world, orders } = this.find(id);
+    const waiting = orders.filter((order) => isIn(order, 'passedOn'));
+    if (!world.profile.corporate || waiting.length === 0) throw new Error(`${id} cannot be withdrawn.`);
+    changeOrders(world, waiting, { ...inState('withdrawalUnsigned'), clientSign: 0 });
+  }
+
+  /** Another sum for an order or a top-up; of a package, for its first order. */
+  change(id: number, sum: number): void {
+    const paper = this.findOpen(id);
+    this.edit(paper, [withSum(paper.orders.find(isOpen)!, sum)]);
+  }
+
+  /** Another day for an order or a package. */
+  postpone(id: number, days: number): void {
+    const paper = this.findOpen(id);
+    const paymentDate = addDays(today(), days);
+    this.edit(
+      paper,
+      paper.orders.map((order) => ({ ...order, paymentDate })),
+    );
+  }
+
+  /** One more order in a package, like its first one. */
+  add(packageId: number, sum: number): void {
+    const paper = this.findPackage(packageId);
+    const order = withSum(paper.orders.find(isOpen)!, sum);
+    this.edit(paper, [{ ...order, orderId: this.core.state.nextId() }]);
+  }
+
+  refuse(id: number): void {
+    const { world, orders } = this.findOpen(id);
+    rejectOrders(world, orders.filter(isOpen), `Odrzucone przez: ${this.name}`);
+  }
+
+  delete(id: number): void {
+    const { world, orders } = this.findOpen(id);
+    changeOrders(world, orders, inState('deleted'));
+  }
+
+  unpack(packageId: number): void {
+    const { world, orders } = this.findPackage(packageId);
+    unpackOrders(world, orders);
+  }
+
+  /** Signs a while later, too, what the customer has signed. */
+  work(): void {
+    const seen = this.core.state.data.ledger.filter(({ time }) => time < Date.now() - patienceMs);
+    const signed = new Set(seen.flatMap(({ action, subject }) => (action === 'signed' ? subject : [])));
+    if (signed.size === 0) return;
+    const isSigned = ({ id, orders }: Paper) =>
+      signed.has(id) && orders.some(({ clientSign }) => clientSign & signers.customer);
+    for (const paper of this.papers()) if (this.isAwaited(paper) && isSigned(paper)) this.step(paper, 'sign');
+  }
+
+  /** All with which somebody can do something, unless the bank is at work on it. */
+  papers(): Paper[] {
+    const { worlds, bookings } = this.core;
+    return [...worlds.values()]
+      .filter(({ profile }) => profile.corporate || this.role === 'customer')
+      .flatMap(papersOf)
+      .filter(({ world, orders }) => nextActions(world, orders).length > 0)
+      .filter(({ orders }) => !orders.some(({ orderId }) => bookings.isWaiting(orderId)));
+  }
+
+  private can({ world, orders }: Paper, action: string): boolean {
+    return nextActions(world, orders, this.signer).includes(action);
+  }
+
+  private isAwaited(paper: Paper): boolean {
+    return signaturesNeeded(paper.world, paper.orders) > 1 && this.can(paper, 'sign');
+  }
+
+  private step(paper: Paper, action: 'sign' | 'realization' | 'signAndRealization' | 'revertSign'): void {
+    const { id, name, world, orders } = paper;
+    if (!this.can(paper, action)) throw new Error(`${this.name} cannot do this with ${id} now.`);
+    const button = action === 'revertSign' ? 'confirm' : action;
+    takeStep(this.core, world, orders, { action, button, signer: this.signer });
+    if (action === 'sign' && this.role !== 'customer')
+      this.core.push.send(world.profile.key, { title: `Podpisuje także ${this.name}`, body: name });
+  }
+
+  private find(id: number): Paper {
+    const paper = this.papers().find((one) => one.id === id);
+    if (!paper) throw new Error(`Nothing with the number ${id} waits for anybody.`);
+    return paper;
+  }
+
+  private findOpen(id: number): Paper {
+    const paper = this.find(id);
+    if (!paper.orders.some(isOpen)) throw new Error(`${id} is sent already.`);
+    return paper;
+  }
+
+  private findPackage(id: number): Paper {
+    const paper = this.findOpen(id);
+    if (paper.orders[0]!.packageId === null) throw new Error(`${id} is no package.`);
+    return paper;
+  }
+
+  /** Whoever had signed has not signed what it is now: the one who changed it does so in their place. */
+  private edit({ id, world, orders }: Paper, changed: Order[]): void {
+    const isSigned = orders.some(({ clientSign }) => clientSign > 0);
+    for (const order of changed) world.orders.put(order);
+    const edited = this.findOpen(id)
+      .orders.filter(isOpen)
+      .map((order) => ({ ...order, clientSign: 0 }));
+    const needed = signaturesNeeded(world, edited);
+    setSignature(world, edited, this.signer, { isSigned, needed });
+  }
+}
