@@ -58,9 +58,13 @@ async function openSettings(page: Page, bank: Bank): Promise<void> {
 test('what the customer opened during the bank’s maintenance comes when the bank is back', async ({
   page,
   bank,
+  phone,
 }) => {
   await openSettings(page, bank);
-  await press(page, 'Cofnij');
+  const { length } = bank.requests;
+  // He has not pressed anything else since, and the page asks again by itself.
+  expect(await phone.pressBack()).toBe(true);
+  await expect.poll(() => bank.requests.length).toBeGreaterThan(length);
   await expect(failure(page)).toBeVisible();
   await expect(maintenance(page)).toBeHidden();
   await press(page, 'SPRÓBUJ PONOWNIE');

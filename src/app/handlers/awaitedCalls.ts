@@ -1,5 +1,5 @@
 import type { RestRequest } from '../../api/restRequest.ts';
-import { screenNavigator } from '../../core/navigation/navigation.ts';
+import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { compareHeight, type Page } from '../../core/navigation/navigator.ts';
 import { visiblePage } from '../../ui/dialogs/showDialog.ts';
 
@@ -9,12 +9,28 @@ const askingTime = 5000;
 /** What the customer pressed last, if he has not begun to type since. At first he has just opened the application. */
 let press: { page?: Page; at: number } | null = { at: Number.POSITIVE_INFINITY };
 /** The pages for which he made these calls. */
-const callers = new WeakMap<RestRequest, Page>();
+let callers = new WeakMap<RestRequest, Page>();
 
 export function watchPresses(): void {
+  watchWaysBack();
   const isCapturing = true;
   addEventListener('click', () => (press = { page: visiblePage(), at: performance.now() }), isCapturing);
   addEventListener('beforeinput', () => (press = null), isCapturing);
+}
+
+/** Whoever goes back, in whichever way, has ended what he had pressed. */
+function watchWaysBack(): void {
+  let open: readonly Page[] = [];
+  let seen: Page | undefined;
+  screenNavigator.changes.subscribe(() => {
+    const page = visiblePage();
+    if (page && page !== seen && open.includes(page)) {
+      press = null;
+      callers = new WeakMap();
+    }
+    open = [...screenNavigator.pages, ...outerNavigator.pages];
+    seen = page;
+  });
 }
 
 /**

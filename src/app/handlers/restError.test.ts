@@ -64,6 +64,10 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
 const page = <never>{ type: null };
 const open = () => void screenNavigator.push(page);
 const close = () => screenNavigator.pop();
+const openAndClose = () => {
+  open();
+  close();
+};
 const press = () => phone.dispatchEvent(new Event('click'));
 const type = () => phone.dispatchEvent(new Event('beforeinput'));
 const wait = () => vi.advanceTimersByTime(6000);
@@ -78,6 +82,8 @@ it.each<[string, RestRequest, boolean, { before?: (() => unknown)[]; meanwhile?:
   ['what is asked while he types', accounts(), false, { before: [press, type] }],
   ['a page to which he comes back', accounts(), false, { before: [open, press, close] }],
   ['a page that he has left', accounts(), false, { before: [press], meanwhile: open }],
+  ['what he had pressed before he went back', accounts(), false, { before: [press, open, close] }],
+  ['what he sent before he went back', order(), false, { before: [press], meanwhile: openAndClose }],
   [
     'anything, while he does not know what became of his payment',
     order(),
