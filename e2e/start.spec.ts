@@ -94,6 +94,40 @@ test.describe('an activated phone', () => {
     await expect(mainMenu(page).locator('[aria-current]')).toHaveText('Historia');
   });
 
+  test('begins in the theme that the customer has chosen, but does not wait for it long', async ({
+    page,
+    phone,
+  }) => {
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    const run = phone.run.bind(phone);
+    let isTold = Promise.resolve();
+    phone.run = async (channel, method, args, call) => {
+      if (args.key !== 'default_StorageKey.APP_THEME') return run(channel, method, args, call);
+      await isTold;
+      return 'dark';
+    };
+    await page.addInitScript(() => {
+      const themes = new Set<string>();
+      Object.assign(window, { themes });
+      const note = () => themes.add(document.documentElement.dataset.theme ?? '');
+      new MutationObserver(note).observe(document, { subtree: true, attributeFilter: ['data-theme'] });
+    });
+    const shown = () => page.evaluate(() => [...(window as unknown as { themes: Set<string> }).themes]);
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    expect(await shown()).toEqual(['dark']);
+
+    let tell = () => {};
+    isTold = new Promise((resolve) => {
+      tell = resolve;
+    });
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    expect(await shown()).toEqual(['light']);
+    tell();
+    await expect.poll(shown).toEqual(['light', 'dark']);
+  });
+
   test('waits through the bank’s maintenance', async ({ page, bank }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
     const fault = bank.fail({ kind: 'error', status: 503, times: Number.POSITIVE_INFINITY });

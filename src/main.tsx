@@ -13,8 +13,6 @@ import { themes } from './ui/theme/themes.ts';
 import { applyTheme } from './ui/theme/variables.ts';
 import './ui/base.css';
 
-// The first theme serves until the chosen one is read.
-applyTheme(themes[0]!);
 followTextZoom();
 // They lie on the phone: no button stands there without its word, and no page is laid out twice.
 void Promise.allSettled([...document.fonts].map((letters) => letters.load()));
@@ -31,6 +29,7 @@ try {
   );
   void loadMainScreens();
 } catch (error) {
+  applyTheme(themes[0]!);
   root.render(<NoHostScreen />);
   throw error;
 }

@@ -1,4 +1,5 @@
 import { createElement } from 'react';
+import { firstValueFrom } from 'rxjs';
 import { appContext } from '../core/appContext.ts';
 import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { appLogger } from '../core/log.ts';
@@ -11,6 +12,7 @@ import { RestRequestHooks } from '../core/rest/requestHooks.ts';
 import { RewsService } from '../core/session/rewsService.ts';
 import { SessionCounter } from '../core/session/sessionCounter.ts';
 import { ThemeBloc, ThemeChangedState } from '../core/themeBloc.ts';
+import { delay } from '../core/timing.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
 import { host } from '../platform/host.ts';
 import { type LifecycleState, onLifecycle } from '../platform/lifecycle.ts';
@@ -37,21 +39,27 @@ export async function startRoot(): Promise<void> {
   installHandlers();
   registerMainScreens();
   void blocProvider.get(QuickActionsBloc).setActions(quickActions);
-  loadTheme();
+  const isThemed = showTheme();
   void lockPortrait().catch((error) => appLogger().warning('Unable to lock the screen upright.', error));
   void preventFieldZoom().catch((error) => appLogger().warning('Unable to keep fields from zooming.', error));
   await blocProvider.get(TranslateBloc).load(navigator.language);
+  await isThemed;
   void outerNavigator.push(createElement(ScreensPage));
   void screenNavigator.push(createElement(SplashScreen));
 }
 
-function loadTheme(): void {
+/** Milliseconds for which the first page waits for the customer's colours. */
+const themePatience = 300;
+
+async function showTheme(): Promise<void> {
   const bloc = blocProvider.get(ThemeBloc<ThemeRecord>);
   bloc.setItems(themes);
+  void bloc.loadTheme();
+  await Promise.race([firstValueFrom(bloc.stateStream), delay(themePatience)]);
+  applyTheme(bloc.current ?? themes[0]!);
   bloc.stateStream.subscribe((state) => {
     if (state instanceof ThemeChangedState && bloc.current) applyTheme(bloc.current);
   });
-  void bloc.loadTheme();
 }
 
 /** A session counts only while the customer sees the application. */

@@ -2,7 +2,7 @@ import { BlocState } from './bloc/blocBase.ts';
 import { type Named, SelectionBloc } from './bloc/selectionBloc.ts';
 import { appLogger } from './log.ts';
 import { StorageKey } from './storage.ts';
-import { delay } from './timing.ts';
+import { delay, withRetries } from './timing.ts';
 
 export abstract class ThemeState extends BlocState {}
 export class ThemeLoadingState extends ThemeState {}
@@ -33,19 +33,15 @@ export class ThemeBloc<T extends Named = Named> extends SelectionBloc<T, ThemeSt
     this.addState(new ThemeChangedState());
   }
 
-  /** Without a theme: the one chosen earlier, else the first. */
+  /** Without a theme: the one chosen earlier, else the first. A choice that cannot be read is not lost. */
   async loadTheme(theme?: T): Promise<void> {
-    const found = theme ?? (await this.findChoice()) ?? this.items[0];
-    if (found) await this.setTheme(found);
-  }
-
-  private async findChoice(): Promise<T | undefined> {
     try {
-      const name = await this.readChoice();
-      return this.items.find((item) => item.name === name);
+      if (!theme && (await withRetries(() => this.findChoice())))
+        return this.addState(new ThemeChangedState());
     } catch (error) {
-      appLogger().severe('Unable to read the theme.', error);
-      return undefined;
+      return appLogger().severe('Unable to read the theme.', error);
     }
+    const first = theme ?? this.items[0];
+    if (first) await this.setTheme(first);
   }
 }

@@ -1,16 +1,19 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { installHost } from '../../platform/host.ts';
 import { ConfigBloc, type EnvironmentConfig } from '../start/configBloc.ts';
 import { ThemeBloc } from '../themeBloc.ts';
 
 let kept: Map<string, string>;
+let isUnreadable: boolean;
 
 beforeEach(() => {
+  isUnreadable = false;
   kept = new Map();
   installHost({
     on: () => () => {},
     call: async (_, method, args) => {
       const { key, value } = args as { key: string; value: string };
+      if (method === 'read' && isUnreadable) throw new Error('The phone is busy.');
       if (method === 'read') return kept.get(key) ?? null;
       if (value === 'broken') throw new Error('The phone is full.');
       kept.set(key, value);
@@ -36,6 +39,22 @@ describe('ThemeBloc', () => {
     expect(bloc.current?.name).toBe(current);
     expect(kept.get('default_StorageKey.APP_THEME')).toBe(storedThen);
     expect(String(bloc.currentState)).toBe('State: ThemeChangedState');
+  });
+
+  it('finds the choice again that the phone could not read at first', async () => {
+    vi.useFakeTimers();
+    kept.set('default_StorageKey.APP_THEME', 'dark');
+    isUnreadable = true;
+    const bloc = new ThemeBloc();
+    bloc.setItems(themes);
+    void bloc.loadTheme();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(bloc.current).toBeNull();
+    isUnreadable = false;
+    await vi.advanceTimersByTimeAsync(1000);
+    vi.useRealTimers();
+    expect(bloc.current?.name).toBe('dark');
+    expect(kept.get('default_StorageKey.APP_THEME')).toBe('dark');
   });
 
   it('keeps the theme when another one is not in the list', async () => {

@@ -40,4 +40,11 @@ export abstract class SelectionBloc<T extends Named, S extends BlocState> extend
   protected readChoice(): Promise<string | null> {
     return appStorage.read(this.storageKey, 'text');
   }
+
+  /** Answers whether the phone knows an earlier choice. One that was made meanwhile counts more. */
+  protected async findChoice(): Promise<boolean> {
+    const name = await this.readChoice();
+    this.chosen ??= this.list.find((item) => item.name === name) ?? null;
+    return this.chosen !== null;
+  }
 }
