@@ -47,7 +47,24 @@ test('the customer decides what his application looks like and tells before a lo
 
   await page.reload();
   await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
-  await expect(page.getByText(/^\d+%$/)).toBeVisible();
+  const share = page.getByText(/^\d+%$/);
+  const comesBack = [
+    () => {
+      phone.lifecycle('paused');
+      phone.lifecycle('resumed');
+    },
+    async () => {
+      await press(page, 'KONTAKT');
+      await page.getByRole('heading', { name: 'Kontakt' }).waitFor();
+      await phone.pressBack();
+    },
+  ];
+  for (const comeBack of comesBack) {
+    const before = await share.innerText();
+    bank.receiveMoney({ account: 'home', amount: 1000, title: 'Za piec' });
+    await comeBack();
+    await expect(share).not.toHaveText(before);
+  }
   await expect(page.getByText('Joanna Wrońska')).toBeHidden();
   await press(page, 'KONTAKT');
   await open(page, 'Infolinia');

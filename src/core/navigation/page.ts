@@ -1,5 +1,6 @@
 import { createContext, type ReactElement, useContext, useEffect, useRef, useState } from 'react';
 import { asapScheduler, observeOn } from 'rxjs';
+import { onLifecycle } from '../../platform/lifecycle.ts';
 import { useLatest } from '../bloc/hooks.ts';
 import type { Navigator, Page } from './navigator.ts';
 
@@ -76,6 +77,22 @@ export function useOnReturn(run: () => void): void {
     });
     return () => subscription.unsubscribe();
   }, [navigator, page, latest]);
+}
+
+/**
+ * Runs each time the customer sees this page again: nothing covers it any more, or he comes back to the application.
+ */
+export function useOnSight(run: () => void): void {
+  const latest = useLatest(run);
+  const page = usePage();
+  useOnReturn(run);
+  useEffect(() => {
+    let hasLeft = false;
+    return onLifecycle((state) => {
+      if (state === 'resumed' && hasLeft && page?.isOnTop()) latest.current();
+      hasLeft = state === 'paused' || (hasLeft && state !== 'resumed');
+    });
+  }, [page, latest]);
 }
 
 /**

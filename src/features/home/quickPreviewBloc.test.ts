@@ -48,6 +48,30 @@ it('shows what the customer chose, asked with the token of his profile, and aske
   ]);
 });
 
+it('keeps what it shows until the bank answers anew; what fails then goes', async () => {
+  const answer = (part: string, json: object) =>
+    world.bank.fail({ kind: 'answer', json, path: `notifications/${part}` });
+  answer('balance', { balances });
+  answer('history', { history: [{ amount: 5 }] });
+  const bloc = new QuickPreviewBloc();
+  await bloc.load(settings({}));
+  const sums: unknown[] = [];
+  bloc.stateStream.subscribe((state) => {
+    const { percentBalances, history } = (state as LoadedState<QuickPreview>).value;
+    sums.push([percentBalances[0]?.balance, history[0]?.amount]);
+  });
+  answer('balance', { balances: [{ balanceType: 2, balance: 12 }] });
+  world.bank.fail({ kind: 'error', status: 500, path: 'notifications/history' });
+  await bloc.refresh();
+  await expect
+    .poll(() => sums.slice(0, 3))
+    .toEqual([
+      [38, 5],
+      [12, 5],
+      [12, undefined],
+    ]);
+});
+
 it('leaves out a part that fails', async () => {
   world.bank.fail({ kind: 'error', status: 500, path: 'notifications/balance' });
   world.bank.fail({ kind: 'answer', json: { history: [{ amount: 5 }] }, path: 'notifications/history' });

@@ -29,61 +29,69 @@ const nothing: QuickPreview = { percentBalances: [], amountBalances: [], history
 
 /** What the customer chose to see of his money without a login. */
 export class QuickPreviewBloc extends ValueBloc<QuickPreview> {
+  private parts: readonly Part[] = [];
+  private preview = nothing;
+
   /** Shows each part as it arrives; one that fails is left out. A second call takes the place of the first. */
   load(settings: NotificationSettings): Promise<void> {
-    return this.loadValue(async (isNewest) => {
-      const token = appContext().currentAuthToken;
-      const parts = settings.enabled && token ? partsOf(settings, token) : [];
-      let preview = nothing;
-      for (const fetchPart of parts) {
-        preview = { ...preview, ...(await fetchPart()) };
-        if (isNewest()) this.addState(new LoadedState(preview));
-        else break;
-      }
-      return preview;
-    });
+    this.parts = settings.enabled ? partsOf(settings) : [];
+    this.preview = nothing;
+    return this.loadValue((isNewest) => this.fetch(isNewest));
+  }
+
+  /** Asks anew. What is shown stays until the bank has answered; what fails then goes. */
+  refresh(): Promise<void> {
+    return this.refreshValue((isNewest) => this.fetch(isNewest));
+  }
+
+  private async fetch(isNewest: () => boolean): Promise<QuickPreview> {
+    const token = appContext().currentAuthToken;
+    for (const fetchPart of token ? this.parts : []) {
+      const part = await fetchPart(token!);
+      if (!isNewest()) break;
+      this.preview = { ...this.preview, ...part };
+      this.addState(new LoadedState(this.preview));
+    }
+    return this.preview;
   }
 }
 
-type Part = () => Promise<Partial<QuickPreview>>;
+type Part = (token: string) => Promise<Partial<QuickPreview>>;
 
-function partsOf(settings: NotificationSettings, token: string): Part[] {
+function partsOf(settings: NotificationSettings): Part[] {
   const { balancePercentEnabled, balanceAmountEnabled, historyEnabled, ordersEnabled } = settings;
   const parts: Part[] = [];
   if (balancePercentEnabled || balanceAmountEnabled)
-    parts.push(() =>
-      ask('balance', fetchQuickPreviewBalances(token), ({ balances }) => {
-        const ofType = (type: number) => present(balances).filter(({ balanceType }) => balanceType === type);
-        return {
-          percentBalances: balancePercentEnabled ? ofType(2) : [],
-          amountBalances: balanceAmountEnabled ? ofType(1) : [],
-        };
-      }),
-    );
+    parts.push(async (token) => {
+      const answer = await ask('balance', fetchQuickPreviewBalances(token));
+      const ofType = (type: number) =>
+        present(answer?.balances).filter(({ balanceType }) => balanceType === type);
+      return {
+        percentBalances: balancePercentEnabled ? ofType(2) : [],
+        amountBalances: balanceAmountEnabled ? ofType(1) : [],
+      };
+    });
   if (historyEnabled)
-    parts.push(() =>
-      ask('history', fetchQuickPreviewHistory(token), ({ history }) => ({ history: present(history) })),
-    );
+    parts.push(async (token) => ({
+      history: present((await ask('history', fetchQuickPreviewHistory(token)))?.history),
+    }));
   if (ordersEnabled)
-    parts.push(() =>
-      ask('orders', fetchQuickPreviewOrders(token), ({ orders }) => ({ orders: present(orders) })),
-    );
+    parts.push(async (token) => ({
+      orders: present((await ask('orders', fetchQuickPreviewOrders(token)))?.orders),
+    }));
   return parts;
 }
 
-const present = <T>(items: readonly (T | null)[] | null): T[] => items?.filter((item) => item !== null) ?? [];
+const present = <T>(items: readonly (T | null)[] | null | undefined): T[] =>
+  items?.filter((item) => item !== null) ?? [];
 
-async function ask<T>(
-  part: string,
-  request: RestRequest<T>,
-  read: (answer: T) => Partial<QuickPreview>,
-): Promise<Partial<QuickPreview>> {
+/** Nothing when it fails. */
+async function ask<T>(part: string, request: RestRequest<T>): Promise<T | null> {
   try {
-    const { data } = await send(request);
-    return data ? read(data) : {};
+    return (await send(request)).data;
   } catch (error) {
     if (error instanceof RestResponse && error.isCancelled) throw error;
     appLogger().warning(`Warning while fetching notification ${part}:`, error);
-    return {};
+    return null;
   }
 }

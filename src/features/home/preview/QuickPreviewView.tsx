@@ -2,6 +2,7 @@ import { type ReactElement, useEffect, useState } from 'react';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { useBlocState, useOwnBloc, useStream } from '../../../core/bloc/hooks.ts';
 import { LoadedState, LoadingState } from '../../../core/bloc/loadState.ts';
+import { useOnSight } from '../../../core/navigation/page.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
 import type { NotificationSettings } from '../../../models/settings.ts';
 import { Carousel } from '../../../ui/carousel/Carousel.tsx';
@@ -24,6 +25,7 @@ export function QuickPreviewView() {
 function Preview({ settings }: { settings: NotificationSettings }) {
   const preview = useOwnBloc(() => new QuickPreviewBloc());
   useEffect(() => void preview.load(settings), [preview, settings]);
+  useOnSight(() => void preview.refresh());
   const state = useBlocState(preview, 0);
   if (state instanceof LoadingState)
     return (
