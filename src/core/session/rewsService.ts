@@ -145,13 +145,21 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
  */
 export function watchResources(resources: readonly RewsResource[], reload: () => unknown): () => void {
   const rews = blocProvider.get(RewsService);
+  let changed: RewsResource[] = [];
   const subscription = rews.stateStream.subscribe(async ({ resource }) => {
     if (!resources.includes(resource)) return;
+    changed.push(resource);
+    if (changed.length > 1) return;
+    // One step at the bank changes several, which are told of one after the other.
+    await null;
+    const told = changed;
+    changed = [];
+    if (subscription.closed) return;
     try {
       await reload();
     } catch (error) {
-      appLogger().warning(`Unable to load what has changed of ${resource}.`, error);
-      rews.tellAgain(resource);
+      appLogger().warning(`Unable to load what has changed of ${told.join(', ')}.`, error);
+      for (const resource of told) rews.tellAgain(resource);
     }
   });
   return () => subscription.unsubscribe();

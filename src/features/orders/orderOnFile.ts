@@ -18,6 +18,7 @@ async function loadOrder(orderId: number, { isQuiet = false } = {}): Promise<Ext
 
 const standingOf = (order: PaymentOrder): Standing => ({
   status: order.orderStatusId,
+  statusName: order.status,
   mobileActions: order.mobileActions,
   reason: order.rejectionReason || order.errorReason || order.errorDescription,
   item: order,

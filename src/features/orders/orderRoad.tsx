@@ -1,4 +1,4 @@
-import { onFile } from '../payments/filedStep.ts';
+import { onFile } from '../payments/onFile.ts';
 import { transferTexts } from '../payments/paymentTexts.ts';
 import { toOrders } from './openOrders.tsx';
 import { loadOrderStanding } from './orderOnFile.ts';

@@ -1,11 +1,12 @@
-import { useStream } from '../../core/bloc/hooks.ts';
+import type { PaymentPackage } from '../../models/orders.ts';
 import { packageStatusIcon } from '../../ui/marks/orderStatus.ts';
 import { openOrders } from '../orders/openOrders.tsx';
-import { stepOf } from '../payments/filedStep.ts';
 import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
 import { packageTexts } from '../payments/paymentTexts.ts';
 import { resultTexts } from '../payments/resultTexts.ts';
+import { useTold } from '../payments/standings.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
+import { shownPart } from './packageParts.ts';
 import type { PackageStep } from './packageStep.ts';
 
 interface PackageResultScreenProps {
@@ -16,25 +17,27 @@ interface PackageResultScreenProps {
 
 /** What has been done with a package, and what is still missing. */
 export function PackageResultScreen({ step, button }: PackageResultScreenProps) {
-  const { item, action, check, signed, count, before, standings } = step;
-  const isLastSignature = (check.signStepsLeft ?? 1) <= 1;
+  const { action, check, before, standings } = step;
+  const told = useTold(standings);
+  const latest = told.findLast((now) => now !== null);
+  const item = (latest?.item as PaymentPackage | undefined) ?? step.item;
   const texts = resultTexts(packageTexts, {
     action,
     button,
     before,
-    now: useStream(standings, null),
+    told,
     paymentDate: item.paymentDate,
-    missing: stepOf(action, button) !== 'sign' ? null : isLastSignature ? 'realization' : 'signature',
+    signStepsLeft: check.signStepsLeft,
   });
-  const notes = signed.count === count ? [] : [`Liczba przelewów: ${signed.count} z ${count}`];
+  const { amount, note } = shownPart(step, item, latest?.sentPart);
   return (
     <PaymentResultScreen
       key={texts.title}
       {...texts}
-      notes={[...texts.notes, ...notes]}
+      notes={note ? [...texts.notes, note] : texts.notes}
       icon={packageStatusIcon(item.status)}
       summary={{
-        amount: signed.amount,
+        amount,
         currency: item.currency,
         headline: item.name,
         subline: `Paczka przelewów nr: ${item.packageId}`,

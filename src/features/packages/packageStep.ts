@@ -1,26 +1,27 @@
 import { type PackagePreparationResponse, preparePackageAction } from '../../api/signing.ts';
 import { fetchItem } from '../../core/lists/fetchItem.ts';
+import { filterByIds } from '../../core/lists/listFilters.ts';
 import { lists } from '../../core/lists/lists.ts';
+import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
-import { outcomeOf, type Standing } from '../payments/filedStep.ts';
+import type { PackagePart, Standing } from '../payments/filedStep.ts';
+import { outcomeOf } from '../payments/onFile.ts';
 import type { PackageAction } from '../payments/paymentTexts.ts';
 import { requireSum } from '../payments/preparedPayment.ts';
+import { paymentStages } from '../payments/stages.ts';
 import { type Standings, standingsOf } from '../payments/standings.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
+import { type CheckedParts, fetchPart, partsOf } from './packageParts.ts';
 
 export const packageTitle = 'Paczka przelewów';
 
 /** A package as the bank has checked it for what the customer is about to do. */
-export interface PackageStep {
+export interface PackageStep extends CheckedParts {
   readonly item: PaymentPackage;
   readonly action: PackageAction;
   readonly check: PackagePreparationResponse;
-  /** What the bank will carry out: orders with something wrong stay out of it. */
-  readonly signed: { readonly count: number | null; readonly amount: number | null };
-  /** Of all its orders. */
-  readonly count: number | null;
   readonly subject: SigningSubject;
   /** As it was before this step. */
   readonly before: Standing;
@@ -31,28 +32,23 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   const { data: check } = await send(preparePackageAction(packageId, action));
   if (!check?.authorization && check?.allowAction !== false)
     throw new AnswerError('The answer holds no authorization.');
-  const { correctCount, correctAmount, incorrectCount, incorrect } = check;
   // Somebody may have changed it since it was listed.
   const item = await loadPackage(packageId);
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = standingOf(item);
-  const isCounted = correctCount !== null && correctAmount !== null;
-  const signed = isCounted
-    ? { count: correctCount, amount: correctAmount }
-    : { count: item.ordersCount, amount: item.amount };
-  if (check.authorization) requireSum(signed.amount !== null, action);
+  const parts = await partsOf(check, item);
+  if (check.authorization) requireSum(parts.signed.amount !== null, action);
   const loadStanding = async () => {
     const now = await loadPackage(packageId, { isQuiet: true });
-    return now && standingOf(now);
+    return now && { ...standingOf(now), sentPart: await sentPartOf(now) };
   };
   return {
     item,
     action,
     check,
-    signed,
+    ...parts,
     before,
     standings: standingsOf(loadStanding),
-    count: isCounted ? correctCount + (incorrectCount ?? incorrect?.size ?? 0) : item.ordersCount,
     subject: {
       // Where nothing can be signed the customer still reads why.
       authorization: check.authorization ?? { type: null, id: null },
@@ -64,7 +60,17 @@ export async function preparePackage(packageId: number, action: PackageAction): 
 const loadPackage = (packageId: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.package(packageId), 'packageId', packageId, options);
 
+async function sentPartOf(item: PaymentPackage): Promise<PackagePart | undefined> {
+  if (!paymentStages.partlySent.includes(item.status ?? 0)) return undefined;
+  try {
+    return await fetchPart(item, filterByIds('orderStatusId', paymentStages.sent), { isQuiet: true });
+  } catch (error) {
+    appLogger().warning('Unable to ask what has left of a package.', error);
+    return { count: null, amount: null };
+  }
+}
+
 const standingOf = (item: PaymentPackage): Standing => {
-  const { status, mobileActions } = item;
-  return { status, mobileActions, item };
+  const { status, statusName, mobileActions } = item;
+  return { status, statusName, mobileActions, item };
 };

@@ -11,7 +11,7 @@ import { SigningBloc, type SigningButton, type SigningDoneState } from '../signi
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind, ResultAction } from './paymentKind.ts';
-import { noteText } from './paymentTexts.ts';
+import { noteText, textsOf } from './paymentTexts.ts';
 import { SignedPaymentScreen } from './SignedPaymentScreen.tsx';
 import { SigningActions } from './SigningActions.tsx';
 
@@ -24,8 +24,9 @@ interface PaymentConfirmScreenProps {
 
 /** Shows what the bank has on file before the customer signs it. */
 export function PaymentConfirmScreen({ kind, step, resultActions }: PaymentConfirmScreenProps) {
-  const { title, texts } = kind;
   const { action, summary, cost, subject } = step;
+  const texts = textsOf(kind.texts, step);
+  const { title = kind.title } = texts;
   const signing = useOwnBloc(() => new SigningBloc(subject));
   const [chosen, setChosen] = useState<SigningButton | null>(null);
 

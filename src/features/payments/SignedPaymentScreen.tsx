@@ -1,5 +1,3 @@
-import { NEVER } from 'rxjs';
-import { useStream } from '../../core/bloc/hooks.ts';
 import { pushKeepingHome } from '../../core/navigation/navigation.ts';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
@@ -7,7 +5,8 @@ import { openPaymentForm } from './openPaymentForm.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind, ResultAction } from './paymentKind.ts';
-import { missingAfter, resultTexts } from './resultTexts.ts';
+import { resultTexts } from './resultTexts.ts';
+import { useTold } from './standings.ts';
 
 interface SignedPaymentScreenProps {
   kind: PaymentKind;
@@ -19,16 +18,12 @@ interface SignedPaymentScreenProps {
 
 /** What has been done with a payment, and what is still missing. */
 export function SignedPaymentScreen({ kind, step, button, resultActions }: SignedPaymentScreenProps) {
-  const { action, summary, before, standings = NEVER } = step;
-  const now = useStream(standings, null);
-  const texts = resultTexts(kind.texts, {
-    action,
-    button,
-    before,
-    now,
-    paymentDate: summary.paymentDate,
-    missing: missingAfter(action, button, now, before),
-  });
+  const { action, before, standings } = step;
+  const told = useTold(standings);
+  const order = told.findLast((now) => now?.item)?.item;
+  const summary = (order && kind.summaryOfOrder?.(order)) ?? step.summary;
+  const { paymentDate } = summary;
+  const texts = resultTexts(kind.texts, { action, button, before, told, paymentDate });
   const leadsToList = texts.outcome || action !== 'create';
   const further = useAwaited(async () => resultActions?.());
   const list = useAwaited(async () => kind.toList?.());

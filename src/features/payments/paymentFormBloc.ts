@@ -10,7 +10,7 @@ import type { Recipient } from '../../models/recipients.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
-import { type Standing, unlisted } from './filedStep.ts';
+import type { Standing } from './filedStep.ts';
 import {
   type AnyPaymentForm,
   type PaymentKind,
@@ -20,7 +20,7 @@ import {
   UnavailableError,
 } from './paymentKind.ts';
 import type { PaymentAction } from './paymentTexts.ts';
-import { type Standings, standingsOf } from './standings.ts';
+import { type Standings, standingsOfNew } from './standings.ts';
 import { TakenValues } from './takenValues.ts';
 
 /** What the bank says an order costs. */
@@ -113,7 +113,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
           authorization,
           askOutcome: (button) => askOutcome(id, { action: 'create', button }),
         },
-        standings: loadStanding && standingsOf(async () => (await loadStanding(id)) ?? unlisted),
+        standings: loadStanding && standingsOfNew(() => loadStanding(id)),
       };
     } catch (error) {
       if (this.isClosed || !appContext().loggedIn) return null;

@@ -104,6 +104,8 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   buildRequest(form: F): OrderRequest;
   /** Of the form that is sent. */
   buildSummary(form: F): PaymentSummary;
+  /** Of what the bank has on file. */
+  summaryOfOrder?(order: object): PaymentSummary;
   /** A component. Written as a method, so that each kind passes for one of any form. */
   Fields(props: PaymentFieldsProps<F>): ReactNode;
   /** On the result's card, in place of a person. */

@@ -1,52 +1,164 @@
 import { expect, it } from 'vitest';
 import { dayFromToday } from '../../core/dates.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
-import type { SigningButton } from '../signing/signingBloc.ts';
-import { type PaymentAction, packageTexts, transferTexts } from './paymentTexts.ts';
-import { missingAfter, resultTexts } from './resultTexts.ts';
+import type { FiledStep, Standing } from './filedStep.ts';
+import { packageTexts, topUpTexts, transferTexts } from './paymentTexts.ts';
+import { resultTexts } from './resultTexts.ts';
+
+type Told = readonly (Standing | null)[];
+const at = (status: number, mobileActions: string | null = null): Standing => ({ status, mobileActions });
+
+/** What the customer reads, in one line. */
+function read(texts: object, step: FiledStep & Partial<Parameters<typeof resultTexts>[1]>): string {
+  const { title, notes, outcome = 'done' } = resultTexts(texts as never, step as never);
+  return `${outcome}: ${[title, ...notes].join(' | ')}`;
+}
+
+const unsigned = at(1, 'sign,signAndRealization');
+const enters: FiledStep = { action: 'create', button: 'confirm' };
+const signs: FiledStep = { action: 'sign', button: 'sign', before: unsigned };
+const sends: FiledStep = { action: 'signAndRealization', button: 'confirm', before: unsigned };
+const passesOn: FiledStep = {
+  action: 'realization',
+  button: 'realization',
+  before: at(3, 'realization,revertSign'),
+};
+const takesBack: FiledStep = { action: 'revertSign', button: 'confirm', before: at(6, 'revertSign') };
+const deletes: FiledStep = { action: 'delete', button: 'confirm', before: at(3, 'delete') };
+
+/** All that a customer can do with a payment, in the order of the table below. */
+const ways: readonly (readonly FiledStep[])[] = [
+  [enters],
+  [signs, { action: 'create', button: 'sign' }],
+  [sends, { action: 'create', button: 'signAndRealization' }],
+  [passesOn],
+  [takesBack],
+  [deletes],
+];
+
+const notSent = 'waiting: Przelew został podpisany | Przelew nie został jeszcze wysłany.';
+const others = 'waiting: Przelew został podpisany | Przelew czeka jeszcze na podpis innej osoby.';
+const signed = 'waiting: Przelew został podpisany | Przelew czeka na przekazanie do realizacji.';
+const again = 'waiting: Przelew trzeba podpisać ponownie | Podpis już nie obowiązuje.';
+const taken = 'done: Przelew został przyjęty';
+const sent = 'done: Przelew został wysłany';
+const passed = 'done: Przelew został przekazany do realizacji';
+const partly = 'done: Przelew został wysłany częściowo';
+const refused = 'failed: Operacja nie zostanie wykonana';
+const gone = 'failed: Ktoś usunął ten przelew';
+const heard = 'waiting: Dyspozycja została przyjęta | Bank jeszcze jej nie potwierdził.';
+const revoked = 'done: Podpis został wycofany | Przelew nie zostanie wysłany.';
+const deleted = 'done: Przelew został usunięty';
+const late = 'failed: Przelew został wysłany | Dyspozycja przyszła za późno.';
+
+const each = (...statuses: number[]): Told[] => statuses.map((status) => [at(status)]);
+function word(name: string): string[] {
+  const inBank = (title: string) => `waiting: ${title} | Stan w banku: ${name}.`;
+  const [has, hasSigned] = [inBank('Przelew został przyjęty'), inBank('Przelew został podpisany')];
+  const hasHeard = inBank('Dyspozycja została przyjęta');
+  return [has, hasSigned, has, has, hasHeard, hasHeard];
+}
+
+// biome-ignore format: a table
+it.each<[string, Told[], string[]]>([
+  // What the bank has told since: what he reads who enters, signs, sends, passes on, takes back and deletes.
+  ['nothing', [[], [at(-4)], [at(102)]], [taken, notSent, sent, passed, heard, heard]],
+  ['that he may sign', [[at(1, 'sign')], [at(2, 'sign')], [at(25, 'sign')]], [taken, notSent, sent, again, revoked, heard]],
+  ['that he may sign again', [[at(2, 'revertSign'), at(1, 'sign')], [at(3), at(2, 'sign')]], [again, again, again, again, revoked, heard]],
+  ['that others may sign', [[at(2, 'revertSign')], [at(25, 'revertSign')]], [others, others, others, others, heard, heard]],
+  ['that others may sign, and no actions', each(2, 25), [others, others, others, others, revoked, heard]],
+  ['that all have signed', [[at(3, 'realization')]], [signed, signed, signed, passed, revoked, heard]],
+  ['that it was sent', each(4, 5, 7, 8, 10, 26, 28, 29, 108), [sent, sent, sent, passed, late, late]],
+  ['that it was sent, and then nothing', [[at(8), null]], [sent, sent, sent, passed, late, late]],
+  ['that a part was sent', each(24), [partly, partly, partly, partly, partly, partly]],
+  ['that it does not happen', each(9, 15, 22, 23, 104), [refused, refused, refused, refused, revoked, deleted]],
+  ['that there is no such item', [[null]], [gone, gone, gone, gone, revoked, deleted]],
+  ['that it waits for money', each(21), word('czeka na wolne środki')],
+  ['that it was stopped', each(201), word('wstrzymany')],
+  ['a new status', each(999), word('nieznany')],
+  ['a status in its own words', [[{ ...at(14), statusName: 'anulujemy' }]], word('anulujemy')],
+])('the bank has told %s', (_, tellings, texts) => {
+  for (const told of tellings)
+    for (const [index, steps] of ways.entries())
+      for (const step of steps)
+        expect(read(transferTexts, { ...step, told }), JSON.stringify({ step, told })).toBe(texts[index]);
+});
+
+it('a missing list of actions is no news', () => {
+  expect(read(transferTexts, { ...signs, told: [at(1)] })).toBe(notSent);
+  expect(read(transferTexts, { ...takesBack, before: at(2, 'revertSign'), told: [at(2)] })).toBe(heard);
+});
+
+const unpacks: FiledStep = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };
+/** Of what is withdrawn. */
+const half = at(12, 'sign,signAndRealization');
+const [confirms, orders] = [
+  { ...signs, before: half },
+  { ...sends, before: half },
+];
+const passesOnWithdrawal = { ...passesOn, before: at(13, 'realization,revertSign') };
+
+// biome-ignore format: a table
+it.each<[string, object, FiledStep, Told, string]>([
+  ['top-up', topUpTexts, signs, [], 'waiting: Doładowanie zostało podpisane | Doładowanie nie zostało jeszcze zlecone.'],
+  ['top-up', topUpTexts, signs, [at(2)], 'waiting: Doładowanie zostało podpisane | Doładowanie czeka jeszcze na podpis innej osoby.'],
+  ['top-up', topUpTexts, signs, [at(3), at(1)], 'waiting: Doładowanie trzeba podpisać ponownie | Podpis już nie obowiązuje.'],
+  ['top-up', topUpTexts, signs, [at(8)], 'done: Doładowanie zostało zlecone'],
+  ['top-up', topUpTexts, signs, [null], 'failed: Ktoś usunął to doładowanie'],
+  ['top-up', topUpTexts, takesBack, [at(1)], 'done: Podpis został wycofany | Doładowanie nie zostanie zrealizowane.'],
+  ['package', packageTexts, signs, [], 'waiting: Paczka została podpisana | Paczka nie została jeszcze wysłana.'],
+  ['package', packageTexts, sends, [at(2)], 'waiting: Paczka została podpisana | Paczka czeka jeszcze na podpis innej osoby.'],
+  ['package', packageTexts, signs, [at(3), at(1)], 'waiting: Paczkę trzeba podpisać ponownie | Podpis już nie obowiązuje.'],
+  ['package', packageTexts, passesOn, [at(24)], 'done: Paczka została wysłana częściowo'],
+  ['package', packageTexts, passesOn, [at(107)], 'waiting: Paczka została przyjęta | Przelewy z tej paczki mają różny stan. Sprawdź je w zleceniach i paczkach.'],
+  ['package', packageTexts, passesOn, [null], 'failed: Ktoś wypakował lub usunął tę paczkę'],
+  ['package', packageTexts, unpacks, [at(2, 'sign,unpack')], heard],
+  ['package', packageTexts, unpacks, [at(107)], 'waiting: Dyspozycja została przyjęta | Przelewy z tej paczki mają różny stan. Sprawdź je w zleceniach i paczkach.'],
+  ['package', packageTexts, unpacks, [null], 'done: Przelewy zostały wypakowane'],
+  ['withdrawal', transferTexts, confirms, [], 'waiting: Anulowanie zostało podpisane | Anulowanie nie zostało jeszcze wysłane.'],
+  ['withdrawal', transferTexts, orders, [], 'done: Anulowanie zostało wysłane'],
+  ['withdrawal', packageTexts, orders, [at(12, 'revertSign')], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka jeszcze na podpis innej osoby.'],
+  ['withdrawal', transferTexts, confirms, [at(13)], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka na przekazanie do realizacji.'],
+  ['withdrawal', transferTexts, orders, [at(14)], 'waiting: Anulowanie zostało przyjęte | Stan w banku: w trakcie anulowania.'],
+  ['withdrawal', transferTexts, passesOnWithdrawal, [at(15)], 'done: Operacja została anulowana'],
+  ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana'],
+  ['withdrawal', transferTexts, { ...takesBack, before: half }, [at(11, 'sign')], 'done: Podpis został wycofany'],
+])('of a %s: %#', (_, texts, step, told, text) => {
+  expect(read(texts, { ...step, told })).toBe(text);
+});
 
 const [today, tomorrow] = [dayFromToday(), dayFromToday(1)];
-const day = `Data przelewu: ${formatDateText(dayFromToday(1))}`;
+const day = `Data przelewu: ${formatDateText(tomorrow)}`;
 
-it.each<[string | null, PaymentAction, SigningButton | null, string, string[]]>([
-  [today, 'create', 'signAndRealization', 'Przelew został wysłany', []],
-  [null, 'signAndRealization', 'signAndRealization', 'Przelew został wysłany', []],
-  [tomorrow, 'create', 'signAndRealization', 'Przelew został zaplanowany', [day]],
-  [tomorrow, 'signAndRealization', 'confirm', 'Przelew został zaplanowany', [day]],
-  [`${tomorrow}T00:00:00`, 'realization', 'confirm', 'Przelew został przekazany do realizacji', [day]],
-  [tomorrow, 'create', 'confirm', 'Przelew został przyjęty', [day]],
-  [tomorrow, 'delete', 'confirm', 'Przelew został usunięty', []],
-])('a transfer for %s after %s with %s: "%s"', (paymentDate, action, button, title, notes) => {
-  expect(resultTexts(transferTexts, { action, button, paymentDate })).toEqual({ title, notes });
+it.each<[string | null, FiledStep, Told, string]>([
+  [today, sends, [], 'done: Przelew został wysłany'],
+  [null, sends, [], 'done: Przelew został wysłany'],
+  [tomorrow, sends, [], `done: Przelew został zaplanowany | ${day}`],
+  [`${tomorrow}T00:00:00`, passesOn, [], `done: Przelew został przekazany do realizacji | ${day}`],
+  [tomorrow, enters, [], `done: Przelew został przyjęty | ${day}`],
+  [tomorrow, signs, [at(3)], signed],
+  [tomorrow, signs, [at(4)], `done: Przelew został zaplanowany | ${day}`],
+  [
+    tomorrow,
+    takesBack,
+    [at(4)],
+    `failed: Przelew został zaplanowany | Dyspozycja przyszła za późno. | ${day}`,
+  ],
+])('for %s he reads the day on which it leaves: %#', (paymentDate, step, told, text) => {
+  expect(read(transferTexts, { ...step, paymentDate, told })).toBe(text);
 });
 
-it('a package that leaves later is not called sent either', () => {
-  const step = { action: 'sign', button: 'signAndRealization', paymentDate: tomorrow } as const;
-  expect(resultTexts(packageTexts, step).title).toBe('Paczka została zaplanowana');
+it.each<[number, FiledStep, Told, string]>([
+  [2, signs, [], 'Paczka czeka jeszcze na podpis innej osoby.'],
+  [2, sends, [], 'Paczka czeka jeszcze na podpis innej osoby.'],
+  [1, signs, [], 'Paczka czeka na przekazanie do realizacji.'],
+  // A colleague has signed meanwhile.
+  [2, signs, [at(2, 'sign')], 'Paczka nie została jeszcze wysłana.'],
+])('with %i to sign a package, and nothing booked yet, he reads: %#', (signStepsLeft, step, told, text) => {
+  expect(read(packageTexts, { ...step, signStepsLeft, told })).toContain(text);
 });
 
-it.each<[number, string[]]>([
-  [4, ['Przelew nie zostanie wysłany.']],
-  [3, []],
-])('who takes his signature back from a transfer in status %i reads: %s', (status, notes) => {
-  const before = { status, mobileActions: null };
-  const step = { action: 'revertSign', button: 'confirm', paymentDate: tomorrow, before } as const;
-  expect(resultTexts(transferTexts, step)).toEqual({ title: 'Podpis został wycofany', notes });
-});
-
-it('what the bank refuses after it had taken it is not called sent', () => {
-  const now = { status: 9, mobileActions: null, reason: 'Brak środków na rachunku.' };
-  const step = { action: 'create', button: 'signAndRealization', now } as const;
-  const outcome = { title: 'Operacja nie zostanie wykonana', notes: [now.reason], outcome: 'failed' };
-  expect(resultTexts(transferTexts, step)).toEqual(outcome);
-});
-
-it.each([
-  ['Przelew został podpisany', undefined],
-  // A colleague has signed it before, and the bank books late.
-  ['Przelew został wysłany', { status: 2, mobileActions: null }],
-])('what was to be sent, and lacks a signature, reads "%s"', (title, before) => {
-  const step = { action: 'signAndRealization', button: 'signAndRealization', before } as const;
-  const missing = missingAfter(step.action, step.button, { status: 2, mobileActions: null }, before);
-  expect(resultTexts(transferTexts, { ...step, missing }).title).toBe(title);
+it('reads why the bank does not carry it out', () => {
+  const told = [{ ...at(9), reason: 'Brak środków na rachunku.' }];
+  expect(read(transferTexts, { ...sends, told })).toBe(`${refused} | Brak środków na rachunku.`);
 });

@@ -1,67 +1,91 @@
 import { dayFromToday } from '../../core/dates.ts';
+import { orderStatusNames } from '../../models/orderStatuses.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { Outcome } from '../../ui/marks/outcome.ts';
-import type { SigningButton } from '../signing/signingBloc.ts';
-import { isPartlySigned, isSent, isSigned, outcomeOf, type Standing, stepOf } from './filedStep.ts';
-import { isTakenBack, type PackageAction, type PaymentAction, type SigningTexts } from './paymentTexts.ts';
+import { type FiledStep, offers, type Standing, stepOf } from './filedStep.ts';
+import {
+  isTakenBack,
+  type PackageAction,
+  type PaymentAction,
+  type SigningTexts,
+  textsOf,
+} from './paymentTexts.ts';
+import { isUnsent, latestOf, type Stage, wouldHaveLeft } from './stages.ts';
 
-/** What has to follow before something leaves that was only signed. */
-type Missing = 'signature' | 'realization';
-
-interface SignedStep<A> {
-  readonly action: A;
-  readonly button: SigningButton | null;
+interface SignedStep<A> extends FiledStep {
+  readonly action: A & FiledStep['action'];
   /** When the money leaves, as the bank writes it. */
   readonly paymentDate?: string | null;
-  readonly before?: Standing;
-  /** As far as the bank has told since: it may refuse what it had taken. */
-  readonly now?: Standing | null;
-  readonly missing?: Missing | null;
+  /** What the bank has answered since, one after the other; `null` when it no longer has the item. */
+  readonly told?: readonly (Standing | null)[];
+  /** How many people had yet to sign, the customer included, where the bank has said so. */
+  readonly signStepsLeft?: number | null;
 }
 
 interface ResultTexts {
   readonly title: string;
   /** What follows: the day of what is still to come, or what it waits for. */
   readonly notes: readonly string[];
-  /** "waiting": signed, but nothing leaves before somebody does more. */
+  /** "waiting": the customer has done his part, and somebody else has not. */
   readonly outcome?: Outcome;
 }
 
-export function resultTexts<A extends PaymentAction | PackageAction>(
-  { results, planned, waits, stopped }: SigningTexts<A>,
-  { action, button, paymentDate, before, now = null, missing }: SignedStep<A>,
-): ResultTexts {
-  const done = button === null || button === 'confirm' ? action : button;
-  const title = results[done];
-  if (isTakenBack(action))
-    return { title, notes: stopped && action === 'revertSign' && isSent(before) ? [stopped] : [] };
-  // Refused by the bank, or taken back by somebody else.
-  const { is, reason } = outcomeOf({ action, button, before }, now);
-  if (is === 'refused')
-    return { title: 'Operacja nie zostanie wykonana', notes: reason ? [reason] : [], outcome: 'failed' };
-  const isToBeSent = done === 'signAndRealization';
-  if (waits && missing)
-    return { title: isToBeSent ? results.sign : title, notes: [waits[missing]], outcome: 'waiting' };
-  if (!paymentDate || paymentDate < dayFromToday(1)) return { title, notes: [] };
-  return {
-    title: (isToBeSent && planned) || title,
-    notes: [`Data przelewu: ${formatDateText(paymentDate)}`],
-  };
-}
+const waiting = (title: string, note: string): ResultTexts => ({ title, notes: [note], outcome: 'waiting' });
+const failed = (title: string, notes: readonly string[] = []): ResultTexts => ({
+  title,
+  notes,
+  outcome: 'failed',
+});
 
-/** `now` is the item's standing as far as the bank has told. */
-export function missingAfter(
-  action: PaymentAction,
-  button: SigningButton | null,
-  now: Standing | null,
-  before?: Standing,
-): Missing | null {
-  const step = stepOf(action, button);
-  // Some banks take the signature, and send nothing before the next person has signed.
-  if (step === 'signAndRealization')
-    return isPartlySigned(now) && !isPartlySigned(before) ? 'signature' : null;
-  if (step !== 'sign' && step !== 'create') return null;
-  if (isPartlySigned(now)) return 'signature';
-  // A signature that is booked late has changed no status yet.
-  return isSigned(now) || (step === 'sign' && !isSent(now)) ? 'realization' : null;
+/** Says what the bank has made of it by now. The button that was pressed only chooses words. */
+export function resultTexts<A extends PaymentAction | PackageAction>(
+  texts: SigningTexts<A>,
+  step: SignedStep<A>,
+): ResultTexts {
+  const { action, button, paymentDate, told = [], signStepsLeft } = step;
+  const { results, course } = textsOf(texts, step);
+  const done = button === null || button === 'confirm' ? action : button;
+  if (!course) return { title: results[done], notes: [] };
+
+  const { stage, now, wasSigned } = latestOf(step, told);
+  const { planned } = course;
+  const later = planned && paymentDate && paymentDate >= dayFromToday(1) ? paymentDate : null;
+  const day = later ? [`Data przelewu: ${formatDateText(later)}`] : [];
+  const sending = later && planned ? planned : results.signAndRealization;
+  const sent = course.sent ?? (done === 'realization' ? results.realization : sending);
+  const signs = stepOf(step) === 'sign';
+  const takesBack = isTakenBack(action);
+  const heard = takesBack ? 'Dyspozycja została przyjęta' : signs ? results.sign : results.create;
+  const word = now?.statusName || orderStatusNames.get(now?.status ?? null) || 'nieznany';
+  const isHere = waiting(heard, `Stan w banku: ${word}.`);
+
+  const said: Readonly<Record<Stage, ResultTexts>> = {
+    unsigned: waiting(course.signAgain, 'Podpis już nie obowiązuje.'),
+    partlySigned: waiting(results.sign, course.waits.signature),
+    signed: waiting(results.sign, course.waits.realization),
+    accepted: isHere,
+    sent: { title: sent, notes: day },
+    partlySent: { title: course.partlySent, notes: [] },
+    mixed: course.mixed ? waiting(heard, course.mixed) : isHere,
+    refused: failed(course.refused ?? 'Operacja nie zostanie wykonana', now?.reason ? [now.reason] : []),
+    gone: failed(course.gone),
+    other: isHere,
+  };
+
+  if (takesBack) {
+    const isRevoked = action === 'revertSign' && isUnsent(stage) && !offers(now, action);
+    if (isRevoked || stage === 'refused' || stage === 'gone') {
+      const isStopped = action === 'revertSign' && wouldHaveLeft(step);
+      return { title: results[done], notes: isStopped && course.stopped ? [course.stopped] : [] };
+    }
+    if (!stage || isUnsent(stage)) return waiting(heard, 'Bank jeszcze jej nie potwierdził.');
+    return stage === 'sent' ? failed(sent, ['Dyspozycja przyszła za późno.', ...day]) : said[stage];
+  }
+  if (stage && (stage !== 'unsigned' || wasSigned)) return said[stage];
+
+  // The bank has told nothing new of this step. What it had said before holds while nobody has changed anything.
+  const left = stage ? null : signStepsLeft;
+  if (left && left > 1 && stepOf(step) !== 'realization') return said.partlySigned;
+  if (signs) return waiting(results[done], left === 1 ? course.waits.realization : course.notSent);
+  return { title: done === 'signAndRealization' ? sending : results[done], notes: day };
 }

@@ -5,7 +5,8 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import { onFile, type Standing } from '../payments/filedStep.ts';
+import type { Standing } from '../payments/filedStep.ts';
+import { onFile } from '../payments/onFile.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
 import { topUpTexts } from '../payments/paymentTexts.ts';
 import type { FiledPayment } from '../payments/preparedPayment.ts';
@@ -27,6 +28,7 @@ export const phoneTopUp: PaymentKind<PaymentMobileForm> = {
   fill: ({ controls }, source) => fillTopUp(controls, source),
   buildRequest: requestOf,
   buildSummary: (form) => summaryOf(requestOf(form), form.controls.mobileRechargeOperatorId.chosenLabel),
+  summaryOfOrder,
   resultIcon: look.icon,
   afterResult: toTopUps,
   ...onFile(async (id) => {
@@ -52,7 +54,7 @@ export function topUpOnFile(id: number): FiledPayment {
     load: async () => {
       const topUp = await loadTopUp(id);
       if (!topUp) throw new AnswerError('The bank no longer has this top-up.');
-      return { summary: summaryOf(topUp, topUp.operatorName), standing: standingOf(topUp) };
+      return { summary: summaryOfOrder(topUp), standing: standingOf(topUp) };
     },
   };
 }
@@ -61,11 +63,17 @@ export function topUpOnFile(id: number): FiledPayment {
 const loadTopUp = (id: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id, options);
 
-const standingOf = ({ orderStatusId, mobileActions, rejectionReason }: MobileRecharge): Standing => ({
-  status: orderStatusId,
-  mobileActions,
-  reason: rejectionReason,
+const standingOf = (topUp: MobileRecharge): Standing => ({
+  status: topUp.orderStatusId,
+  statusName: topUp.status,
+  mobileActions: topUp.mobileActions,
+  reason: topUp.rejectionReason,
+  item: topUp,
 });
+
+function summaryOfOrder(topUp: MobileRecharge): PaymentSummary {
+  return summaryOf(topUp, topUp.operatorName);
+}
 
 function summaryOf(
   { accountId, phoneNumber, amount }: Pick<MobileRecharge, 'accountId' | 'phoneNumber' | 'amount'>,

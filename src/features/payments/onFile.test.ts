@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { type FiledStep, outcomeOf, type Standing } from './filedStep.ts';
+import type { FiledStep, Standing } from './filedStep.ts';
+import { outcomeOf } from './onFile.ts';
 
 const standing = (status: number, mobileActions: string | null): Standing => ({ status, mobileActions });
 const sign = (before: Standing): FiledStep => ({ action: 'sign', button: 'sign', before });
@@ -24,6 +25,16 @@ it.each<[string, FiledStep, Standing | null, string]>([
   ],
   ['a package without a list of actions', send(standing(3, 'realization')), standing(107, null), 'unknown'],
   ['sent, and not found', send(), null, 'unknown'],
+  ['a withdrawal, signed by him', sign(standing(12, 'sign')), standing(12, 'revertSign'), 'carriedOut'],
+  ['a withdrawal, signed by a colleague', sign(standing(11, 'sign')), standing(12, 'sign'), 'unknown'],
+  ['a withdrawal', send(standing(13, 'realization')), standing(15, ''), 'carriedOut'],
+  [
+    'a withdrawal that the bank is at work on',
+    send(standing(13, 'realization')),
+    standing(14, ''),
+    'carriedOut',
+  ],
+  ['a withdrawal that came too late', send(standing(13, 'realization')), standing(8, ''), 'refused'],
 ])('after a lost answer, %s', (_, step, now, is) => {
   expect(outcomeOf(step, now).is).toBe(is);
 });

@@ -1,0 +1,84 @@
+import type { RestFilter } from '../../api/listQuery.ts';
+import type { PackagePreparationResponse } from '../../api/signing.ts';
+import { emptyPage, sendForList } from '../../core/lists/listAnswer.ts';
+import { buildQuery } from '../../core/lists/listDefinition.ts';
+import { filterByIds } from '../../core/lists/listFilters.ts';
+import { lists } from '../../core/lists/lists.ts';
+import type { PaymentPackage } from '../../models/orders.ts';
+import { decimalsOf } from '../../ui/format/amount.ts';
+import type { PackagePart } from '../payments/filedStep.ts';
+
+/** The orders of a package that fit `filter`, as the bank has them now. */
+export async function fetchPart(
+  { packageId, currency }: PaymentPackage,
+  filter: RestFilter,
+  { isQuiet = false } = {},
+): Promise<PackagePart> {
+  const definition = {
+    ...lists.orders({ packageId: packageId!, filters: [filter] }),
+    sums: { field: 'totalAmount' },
+    pageSize: 0,
+  };
+  const request = definition.request(buildQuery(definition, []));
+  const { count, sums } =
+    (await sendForList(request.setCacheEnabled(false).setQuiet(isQuiet), definition)) ?? emptyPage;
+  const [sum] = sums;
+  const isOneSum = sums.length === 1 && sum!.currency === currency;
+  return { count, amount: count === 0 ? 0 : isOneSum ? sum!.amount : null };
+}
+
+export interface CheckedParts {
+  /** What the bank will carry out: orders with something wrong stay out of it. */
+  readonly signed: PackagePart;
+  /** Of all its orders. */
+  readonly count: number | null;
+}
+
+/** What the bank leaves out of its check follows from the rest. */
+export async function partsOf(
+  check: PackagePreparationResponse,
+  item: PaymentPackage,
+): Promise<CheckedParts> {
+  const { correctCount, correct, incorrectCount, incorrect } = check;
+  const known = correctCount ?? correct?.length ?? null;
+  const wrong = incorrectCount ?? incorrect?.size ?? minus(item.ordersCount, known) ?? 0;
+  const count = known ?? minus(item.ordersCount, wrong);
+  return {
+    signed: { count, amount: await signedAmount(check, item, wrong) },
+    count: count === null ? null : count + wrong,
+  };
+}
+
+async function signedAmount(
+  { correctAmount, correct, incorrectAmount }: PackagePreparationResponse,
+  item: PaymentPackage,
+  wrong: number,
+): Promise<number | null> {
+  const { amount, currency } = item;
+  const rest = correctAmount ?? minus(amount, incorrectAmount ?? (wrong === 0 ? 0 : null));
+  if (rest !== null) return Number(rest.toFixed(decimalsOf(currency)));
+  const ids = correct?.filter((id) => id !== null) ?? [];
+  return ids.length > 0 ? (await fetchPart(item, filterByIds('orderId', ids))).amount : null;
+}
+
+interface ShownPart {
+  readonly amount: number | null;
+  readonly note?: string;
+}
+
+/** What the card of a result shows: the part that has left, what somebody has made of the package, or what was signed. */
+export function shownPart(
+  { item, signed, count }: CheckedParts & { readonly item: PaymentPackage },
+  latest: PaymentPackage,
+  sent?: PackagePart,
+): ShownPart {
+  const noteOf = (caption: string, part: number | null, whole: number | null) =>
+    part === null || whole === null || part === whole ? undefined : `${caption}: ${part} z ${whole}`;
+  if (sent) return { amount: sent.amount, note: noteOf('Wysłane przelewy', sent.count, latest.ordersCount) };
+  if (latest.amount !== item.amount || latest.ordersCount !== item.ordersCount)
+    return { amount: latest.amount };
+  return { amount: signed.amount, note: noteOf('Liczba przelewów', signed.count, count) };
+}
+
+const minus = (whole: number | null, part: number | null): number | null =>
+  whole === null || part === null ? null : whole - part;

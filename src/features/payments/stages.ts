@@ -1,0 +1,77 @@
+import { type FiledStep, isInProcess, isWithdrawal, offers, type Standing, stepOf } from './filedStep.ts';
+
+/** All that the application knows of the bank's statuses. */
+export const paymentStages = {
+  unsigned: [1],
+  partlySigned: [2, 25],
+  signed: [3],
+  /** The bank will carry it out, and has not begun. */
+  accepted: [21],
+  sent: [4, 5, 6, 7, 8, 10, 26, 28, 29, 108],
+  partlySent: [24],
+  /** Of a package: its orders differ. */
+  mixed: [107],
+  refused: [9, 15, 22, 23, 104],
+} satisfies Record<string, readonly number[]>;
+
+export type Stage = keyof typeof paymentStages | 'other' | 'gone';
+
+/** What a company withdraws is signed and sent once more. */
+const ofWithdrawals: Partial<Record<Stage, readonly number[]>> = {
+  unsigned: [11],
+  partlySigned: [12],
+  signed: [13],
+  accepted: [14],
+  sent: [15, 22, 104],
+  partlySent: [30, 103],
+  refused: [4, 5, 6, 7, 8],
+};
+
+function meaningOf(status: number | null, step: FiledStep): Stage {
+  const stages = Object.entries(isWithdrawal(step) ? ofWithdrawals : paymentStages);
+  const found = stages.find(([, statuses]) => (statuses as readonly (number | null)[]).includes(status));
+  return (found?.[0] as Stage) ?? 'other';
+}
+
+/** How far an item is by now; `null` where that is no news to who knows its `last` standing. */
+export function stageOf(step: FiledStep, now: Standing | null, last?: Standing): Stage | null {
+  if (!now) return 'gone';
+  if (now.status === null || isInProcess(now)) return null;
+  const stage = meaningOf(now.status, step);
+  if (now.status === last?.status) {
+    // One signature more or less may leave the status as it was. A missing list of actions says nothing.
+    const isToldByActions = stage === 'mixed' || (isUnsent(stage) && stepOf(step) !== 'realization');
+    const hasOthers = now.mobileActions !== null && now.mobileActions !== last.mobileActions;
+    if (!isToldByActions || !hasOthers) return null;
+  }
+  return stage === 'partlySigned' && offers(now, 'sign', 'signAndRealization') ? 'unsigned' : stage;
+}
+
+/** Somebody has yet to sign or to send it. */
+export const isUnsent = (stage: Stage | null): boolean =>
+  stage === 'unsigned' || stage === 'partlySigned' || stage === 'signed';
+
+interface Latest {
+  /** `null`: the bank has told nothing new since the step. */
+  readonly stage: Stage | null;
+  readonly now: Standing | null;
+  /** The bank had shown the customer's signature. */
+  readonly wasSigned: boolean;
+}
+
+/** Where all that the bank has told since the step leaves the item. */
+export function latestOf(step: FiledStep, told: readonly (Standing | null)[]): Latest {
+  let latest: Latest = { stage: null, now: step.before ?? null, wasSigned: stepOf(step) === 'realization' };
+  for (const now of told) {
+    const stage = stageOf(step, now, latest.now ?? undefined);
+    // What has left may be kept elsewhere.
+    if (!stage || (stage === 'gone' && latest.stage === 'sent')) continue;
+    const isSigned = stage === 'partlySigned' || stage === 'signed' || stage === 'sent';
+    latest = { stage, now, wasSigned: latest.wasSigned || isSigned };
+  }
+  return latest;
+}
+
+/** Whether it would have left with nobody's help. */
+export const wouldHaveLeft = (step: FiledStep): boolean =>
+  ['accepted', 'sent'].includes(meaningOf(step.before?.status ?? null, step));
