@@ -91,7 +91,7 @@ export const confirmActivation = (login: string, response: string) =>
     .setWrites()
     .setBody(new DeviceActivationConfirmRequest({ login, response, emulated: false }));
 
-export const updatePushToken = (pushToken: string | null) =>
+export const updatePushToken = (pushToken: string) =>
   RestRequest.create('mobile-devices')
     .setMethod('put')
     .setPathSuffix('push')

@@ -1,9 +1,10 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, it } from 'vitest';
+import { firstValueFrom } from 'rxjs';
+import { expect, it, vi } from 'vitest';
 import { openPhone } from '../../../host/phone.ts';
-import { installHost } from '../../platform/host.ts';
+import { HostError, installHost } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
 import type { PushMessageState } from './pushBloc.ts';
 import { PushBloc, parsePushData } from './pushBloc.ts';
@@ -51,7 +52,7 @@ it('hears the message that started the application, and passes over one that it 
     heard.push([event, category]);
   });
   await bloc.start();
-  expect([bloc.provider, typeof bloc.token]).toEqual(['GMS', 'string']);
+  expect([bloc.provider, typeof (await bloc.findToken())]).toEqual(['GMS', 'string']);
   await bloc.configure();
   phone.push({ data: { category: 7 } });
   phone.push({ data: '{}' });
@@ -65,12 +66,36 @@ it('hears the message that started the application, and passes over one that it 
   rmSync(phone.folder, { recursive: true });
 });
 
+it('hears messages once the phone does what it could not do at the start', async () => {
+  const phone = open();
+  const host = phone.host();
+  let isBusy = true;
+  installHost({
+    on: host.on.bind(host),
+    call: async (...call) => (isBusy ? Promise.reject(new HostError('failed', 'Busy.')) : host.call(...call)),
+  });
+  vi.useFakeTimers();
+  const bloc = new PushBloc();
+  await bloc.start();
+  void bloc.configure();
+  await vi.advanceTimersByTimeAsync(4000);
+  isBusy = false;
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await bloc.findToken()).not.toBeNull();
+  vi.useRealTimers();
+  const heard = firstValueFrom(bloc.stateStream);
+  phone.push({ data: { category: 'NOTIFICATIONS' } });
+  expect(await heard).toMatchObject({ category: 'NOTIFICATIONS' });
+  await phone.close();
+  rmSync(phone.folder, { recursive: true });
+});
+
 it('starts without push on a phone that has no services for it', async () => {
   const phone = open({ googleServices: false, huaweiServices: true });
   installHost(phone.host());
   const bloc = new PushBloc();
   await bloc.start();
-  expect([bloc.provider, bloc.token]).toEqual([null, null]);
+  expect([bloc.provider, await bloc.findToken()]).toEqual([null, null]);
   await phone.close();
   rmSync(phone.folder, { recursive: true });
 });

@@ -50,9 +50,10 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
     });
   }
 
-  private switchOn({ accountId, nrb }: AccountModel, confirm: Confirm): Promise<void> {
+  private async switchOn({ accountId, nrb }: AccountModel, confirm: Confirm): Promise<void> {
     const failure = 'Nie udało się włączyć usługi BLIK.';
-    const request = registerBlikAccount(appContext().deviceInfo!, nrb, blocProvider.get(PushBloc).token);
+    const token = await blocProvider.get(PushBloc).findToken();
+    const request = registerBlikAccount(appContext().deviceInfo!, nrb, token);
     return this.change(request, failure, confirm, async (authorization, response) => {
       const { data } = await send(finishBlikActivation(authorization, response));
       if (!data?.tokenJwt || isRefused(data)) throw new Error(failure);

@@ -148,7 +148,7 @@ interface Question {
 /** A used code may be this phone's own: the bank activated it, but its answer never arrived. */
 async function startOrFindLost(code: string): Promise<Question> {
   try {
-    const { data } = await send(startActivation(code, blocProvider.get(PushBloc).token));
+    const { data } = await send(startActivation(code, await blocProvider.get(PushBloc).findToken()));
     return { login: data?.login ?? null, challenge: data?.challenge ?? null, isActive: false };
   } catch (refusal) {
     if (!(refusal instanceof RestResponse && refusal.isRefusal)) throw refusal;

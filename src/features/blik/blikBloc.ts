@@ -136,7 +136,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     for (const page of onOpenPages) if (page !== this && !page.payment) page.surroundings.close?.();
     await this.load('Nie udało się wygenerować kodu BLIK', null, async () => {
       this.access = await currentAccess();
-      const { token } = blocProvider.get(PushBloc);
+      const token = await blocProvider.get(PushBloc).findToken();
       const { data: code } = await send(fetchBlikCode(bankAddress(), this.access.blikToken, token));
       if (!code?.authorizeCode) throw new AnswerError('The answer holds no code.');
       this.code = code;

@@ -10,6 +10,7 @@ import { AppStartedState, appBloc, ProfileChangedState } from '../../core/appBlo
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator } from '../../core/navigation/navigation.ts';
+import { PushBloc } from '../../core/phone/pushBloc.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { send } from '../../core/rest/send.ts';
@@ -79,6 +80,21 @@ describe('a login', () => {
     await logIn();
     expect(auth.currentState).toBeInstanceOf(LoggedInState);
     expect(appContext().user?.currentModulo).toBeTruthy();
+  });
+
+  it('tells the bank the phone’s push token as soon as there is one, and never that there is none', async () => {
+    const told = () => world.bank.requests.filter(({ path }) => path === 'mobile-devices/push');
+    let token: string | null = null;
+    world.phoneAnswers('getToken', () => token);
+    Object.assign(blocProvider.get(PushBloc), { token });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    await logIn();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(told()).toEqual([]);
+    token = 'at last';
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    await expect.poll(() => told().map(({ body }) => JSON.parse(body).fcmId)).toEqual([token]);
   });
 
   it('opens one session for a finger that comes just after the PIN', async () => {
