@@ -13,7 +13,7 @@ import { notifyError } from '../../ui/notifications/notify.ts';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
-import { noteText, packageTexts } from '../payments/paymentTexts.ts';
+import { noteText, packageTexts, textsOf } from '../payments/paymentTexts.ts';
 import { SigningActions } from '../payments/SigningActions.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
@@ -29,6 +29,7 @@ interface PackageConfirmationScreenProps {
 /** Shows what the bank says of a package before the customer signs it. */
 export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationScreenProps) {
   const { item, action, check, subject } = step;
+  const texts = textsOf(packageTexts, step);
   const signing = useOwnBloc(() => new SigningBloc(subject));
   const [chosen, setChosen] = useState<SigningButton | null>(null);
   const isRefused = check.allowAction === false;
@@ -51,7 +52,7 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
     <SigningFrame
       signing={signing}
       title={packageTitle}
-      note={chosen && noteText(packageTexts, chosen)}
+      note={chosen && noteText(texts, chosen)}
       onDone={({ button }) => onDone(button)}
     >
       <ScreenFrame
@@ -60,7 +61,7 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
           <div className={css.buttons}>
             {isRefused && <AppFilledButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
             {(!isRefused || signing.buttons.length > 0) && (
-              <SigningActions texts={packageTexts} action={action} signing={signing} onPress={press} />
+              <SigningActions texts={texts} action={action} signing={signing} onPress={press} />
             )}
             <AppTextButton
               size={14}
@@ -70,7 +71,10 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
           </div>
         }
       >
-        <InfoTextRow text="Dane paczki" note={`Liczba przelewów: ${step.signed.count ?? ''}`} />
+        <InfoTextRow
+          text={texts.title ?? 'Dane paczki'}
+          note={`Liczba przelewów: ${step.signed.count ?? ''}`}
+        />
         <PackageConfirmationHeader step={step} />
         {!isRefused && <AppTextButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
       </ScreenFrame>
@@ -78,30 +82,23 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
   );
 }
 
-function PackageConfirmationHeader({ step }: { step: PackageStep }) {
-  const { status, name, packageId, currency } = step.item;
-  const incorrect = step.check.incorrect?.size ?? 0;
+function PackageConfirmationHeader({ step: { item, signed, wrong } }: { step: PackageStep }) {
+  const { status, name, packageId, currency } = item;
   return (
     <div className={css.package}>
       <div className={css.sum}>
         <AppIconView name={packageStatusIcon(status)} colour={orderStatusColour(status)} size={50} />
         <div className={css.amount} data-signed>
-          <AmountTextView
-            amount={step.signed.amount}
-            currency={currency}
-            size={32}
-            weight={600}
-            fit="parent"
-          />
+          <AmountTextView amount={signed.amount} currency={currency} size={32} weight={600} fit="parent" />
         </div>
       </div>
       <AppTextLabel className={css.name} text={name} align="center" />
       <AppTextView text={`Paczka przelewów nr: ${packageId}`} colour="text-2" align="center" />
-      {incorrect > 0 && (
+      {wrong > 0 && (
         <div className={css.warning}>
           <AppTextLabel text="Paczka zawiera" size={16} weight={500} colour="text-error" align="center" />
           <AppTextLabel
-            text={`${formatCountWithNoun(incorrect, 'nieprawidłowy', 'nieprawidłowe', 'nieprawidłowych')} ${spellWord(incorrect, 'przelew', 'przelewy', 'przelewów')}`}
+            text={`${formatCountWithNoun(wrong, 'nieprawidłowy', 'nieprawidłowe', 'nieprawidłowych')} ${spellWord(wrong, 'przelew', 'przelewy', 'przelewów')}`}
             size={16}
             colour="text-error"
             align="center"

@@ -8,25 +8,38 @@ import { OrderRow } from '../orders/OrderRow.tsx';
 import type { PackageStep } from './packageStep.ts';
 import css from './PackageValidationListScreen.module.css';
 
-type Reasons = ReadonlyMap<number, string | null>;
-
 /** Which orders of a package can be carried out, and why not the others. */
-export function PackageValidationListScreen({ step: { item, check } }: { step: PackageStep }) {
-  const correct = (check.correct ?? []).filter((id) => id !== null);
-  const incorrect: Reasons = check.incorrect ?? new Map();
-  const page = (ids: readonly number[], reasons?: Reasons) => (
-    <PackageValidationPage packageId={item.packageId!} orderIds={ids} reasons={reasons} />
-  );
+export function PackageValidationListScreen({ step }: { step: PackageStep }) {
+  const { item, check, signed, wrong } = step;
+  const packageId = item.packageId!;
+  const correct = check.correct?.filter((id) => id !== null);
   return (
     <TabbedScreen
       title="Lista przelewów"
-      initial={incorrect.size > 0 ? 'incorrect' : 'correct'}
+      initial={wrong > 0 ? 'incorrect' : 'correct'}
       tabs={[
-        { id: 'correct', title: `Poprawne (${correct.length})`, view: page(correct) },
+        {
+          id: 'correct',
+          title: `Poprawne (${signed.count ?? '?'})`,
+          view: (
+            <PackageValidationPage
+              packageId={packageId}
+              count={signed.count}
+              orderIds={correct ?? (wrong === 0 ? 'all' : null)}
+            />
+          ),
+        },
         {
           id: 'incorrect',
-          title: `Niepoprawne (${incorrect.size})`,
-          view: page([...incorrect.keys()], incorrect),
+          title: `Niepoprawne (${wrong})`,
+          view: (
+            <PackageValidationPage
+              packageId={packageId}
+              count={wrong}
+              orderIds={check.incorrect && [...check.incorrect.keys()]}
+              reasons={check.incorrect}
+            />
+          ),
         },
       ]}
     />
@@ -35,15 +48,29 @@ export function PackageValidationListScreen({ step: { item, check } }: { step: P
 
 interface PackageValidationPageProps {
   packageId: number;
-  orderIds: readonly number[];
-  reasons?: Reasons;
+  count: number | null;
+  /** `null` where the bank only counts them. */
+  orderIds: readonly number[] | 'all' | null;
+  reasons?: ReadonlyMap<number, string | null> | null;
 }
 
-function PackageValidationPage({ packageId, orderIds, reasons }: PackageValidationPageProps) {
-  const orders = useOwnBloc(() => new PagedListBloc(lists.orders({ packageId, orderIds })));
+function PackageValidationPage({ packageId, count, orderIds, reasons }: PackageValidationPageProps) {
+  const isKnown = orderIds !== null && orderIds.length > 0;
+  const orders = useOwnBloc(
+    () =>
+      new PagedListBloc(
+        lists.orders({ packageId, orderIds: orderIds === 'all' ? undefined : (orderIds ?? []) }),
+      ),
+  );
   // An empty list of numbers would ask for every order.
-  if (orderIds.length === 0)
-    return <NoContentView className={css.notice} header="Brak przelewów" body="Lista jest pusta." />;
+  if (!isKnown)
+    return (
+      <NoContentView
+        className={css.notice}
+        header={count === 0 ? 'Brak przelewów' : 'Brak danych'}
+        body={count === 0 ? 'Lista jest pusta.' : 'Bank nie podał, które to przelewy.'}
+      />
+    );
   return (
     <PagedListBody bloc={orders} rowHeight={105}>
       {(order) => <OrderRow order={order} reason={reasons?.get(order.orderId!)} />}

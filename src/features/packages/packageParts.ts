@@ -28,10 +28,10 @@ export async function fetchPart(
 }
 
 export interface CheckedParts {
-  /** What the bank will carry out: orders with something wrong stay out of it. */
+  /** What the bank will carry out. */
   readonly signed: PackagePart;
-  /** Of all its orders. */
-  readonly count: number | null;
+  /** How many orders stay out of it. */
+  readonly wrong: number;
 }
 
 /** What the bank leaves out of its check follows from the rest. */
@@ -45,7 +45,7 @@ export async function partsOf(
   const count = known ?? minus(item.ordersCount, wrong);
   return {
     signed: { count, amount: await signedAmount(check, item, wrong) },
-    count: count === null ? null : count + wrong,
+    wrong,
   };
 }
 
@@ -68,7 +68,7 @@ interface ShownPart {
 
 /** What the card of a result shows: the part that has left, what somebody has made of the package, or what was signed. */
 export function shownPart(
-  { item, signed, count }: CheckedParts & { readonly item: PaymentPackage },
+  { item, signed, wrong }: CheckedParts & { readonly item: PaymentPackage },
   latest: PaymentPackage,
   sent?: PackagePart,
 ): ShownPart {
@@ -77,7 +77,10 @@ export function shownPart(
   if (sent) return { amount: sent.amount, note: noteOf('Wysłane przelewy', sent.count, latest.ordersCount) };
   if (latest.amount !== item.amount || latest.ordersCount !== item.ordersCount)
     return { amount: latest.amount };
-  return { amount: signed.amount, note: noteOf('Liczba przelewów', signed.count, count) };
+  return {
+    amount: signed.amount,
+    note: noteOf('Liczba przelewów', signed.count, (signed.count ?? 0) + wrong),
+  };
 }
 
 const minus = (whole: number | null, part: number | null): number | null =>

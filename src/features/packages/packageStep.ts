@@ -37,7 +37,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = standingOf(item);
   const parts = await partsOf(check, item);
-  if (check.authorization) requireSum(parts.signed.amount !== null, action);
+  if (check.authorization) requireSum(parts.signed.amount !== null, { action, before });
   const loadStanding = async () => {
     const now = await loadPackage(packageId, { isQuiet: true });
     return now && { ...standingOf(now), sentPart: await sentPartOf(now) };

@@ -2,10 +2,10 @@ import { prepareOrderAction } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { unknownSum } from '../signing/signingBloc.ts';
-import type { Standing } from './filedStep.ts';
+import { type FiledStep, isWithdrawal, type Standing } from './filedStep.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
-import { isTakenBack, type PackageAction, type PaymentAction } from './paymentTexts.ts';
+import { isTakenBack, type PaymentAction } from './paymentTexts.ts';
 import { standingsOf } from './standings.ts';
 
 /** An order, a top-up or a saved recipient that the bank has on file. */
@@ -19,9 +19,9 @@ export interface FiledPayment {
   }>;
 }
 
-/** What is only taken back needs no sum. */
-export function requireSum(isKnown: boolean, action: PaymentAction | PackageAction): void {
-  if (!isKnown && !isTakenBack(action)) throw new Error(unknownSum);
+/** Where no money leaves, no sum is needed. */
+export function requireSum(isKnown: boolean, step: Pick<FiledStep, 'action' | 'before'>): void {
+  if (!isKnown && !isTakenBack(step.action) && !isWithdrawal(step)) throw new Error(unknownSum);
 }
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
@@ -33,7 +33,7 @@ export async function preparePayment(
   const { data } = await send(prepareOrderAction(resource, id, action));
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
   const { summary, cost = null, standing: before } = await load();
-  if (!summary.saved) requireSum(summary.amount !== null && Boolean(summary.currency), action);
+  if (!summary.saved) requireSum(summary.amount !== null && Boolean(summary.currency), { action, before });
   return {
     action,
     summary,

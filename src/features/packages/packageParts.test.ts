@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openPayersWorld, type World } from '../../../test/world.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { preparePackage } from './packageStep.ts';
+
+/** Three of its nine orders have something wrong. */
+const packageId = 880_101;
+
+let world: World;
+let whole: Record<string, unknown>;
+beforeAll(async () => {
+  world = await openPayersWorld();
+  const [, company] = appBloc().context.user!.modulo!.keys();
+  await appBloc().changeProfile(company!);
+  const { check } = await preparePackage(packageId, 'sign');
+  whole = { ...check, authorization: { type: 1, id: 1 }, incorrect: Object.fromEntries(check.incorrect!) };
+});
+afterAll(() => world.close());
+
+/** What the customer is told that he signs when the bank leaves these out of its check. */
+async function without(...names: string[]) {
+  const json = Object.fromEntries(Object.entries(whole).filter(([name]) => !names.includes(name)));
+  world.bank.fail({ kind: 'answer', path: '*/prepare', json });
+  const { signed, wrong } = await preparePackage(packageId, 'sign');
+  return { ...signed, wrong };
+}
+
+const each = ['correctCount', 'correctAmount', 'correct', 'incorrectCount', 'incorrectAmount', 'incorrect'];
+
+it.each([
+  ...each.map((name) => [[name]]),
+  [['correctCount', 'correct']],
+  [['incorrectCount', 'incorrect']],
+  [['correctAmount', 'incorrectAmount']],
+  [each.filter((name) => name !== 'correct')],
+])('a package is signed for what is correct of it, also without %j', async (names) => {
+  expect(await without(...names)).toEqual({ count: 6, amount: 9405.98, wrong: 3 });
+});
+
+it('what cannot be known of a package is not signed', async () => {
+  await expect(without('correctAmount', 'incorrectAmount', 'correct')).rejects.toThrow(
+    'Bank nie podał kwoty',
+  );
+});
