@@ -29,6 +29,8 @@ const papersOf = (world: World): Paper[] =>
     ...packageRecords(world).map(({ packageId: id, name }) => ({ id, name, orders: ordersIn(world, id) })),
   ].map((paper) => ({ ...paper, world, sum: sumOf(paper.orders) }));
 
+const everybody = Object.values(signers);
+
 const isOpen = (order: Order): boolean => isIn(order, 'new', 'partlySigned', 'signed');
 
 function withSum(order: Order, sum: number): Order {
@@ -134,7 +136,9 @@ export class Person {
     return [...worlds.values()]
       .filter(({ profile }) => profile.corporate || this.role === 'customer')
       .flatMap(papersOf)
-      .filter(({ world, orders }) => nextActions(world, orders).length > 0)
+      .filter(({ world, orders }) =>
+        everybody.some((signer) => nextActions(world, orders, signer).length > 0),
+      )
       .filter(({ orders }) => !orders.some(({ orderId }) => bookings.isWaiting(orderId)));
   }
 

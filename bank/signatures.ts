@@ -55,7 +55,7 @@ export function nextActions(
   if (isIn(order, 'signed', 'withdrawalSigned'))
     return isSigned ? ['realization', 'revertSign'] : ['realization'];
   if (isIn(order, 'withdrawn')) return world.profile.corporate ? [] : ['signAndRealization'];
-  if (isIn(order, 'passedOn')) return order.paymentDate > today() ? ['revertSign'] : [];
+  if (isIn(order, 'passedOn')) return isSigned && order.paymentDate > today() ? ['revertSign'] : [];
   if (!isIn(order, 'new', 'partlySigned') && !isBeingWithdrawn(order)) return [];
   if (isSigned) return ['revertSign'];
   const isTooEarly = signaturesMissing(world, orders) > 1 && !world.manners.takesSendingEarly;
