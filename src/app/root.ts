@@ -12,7 +12,7 @@ import { RestRequestHooks } from '../core/rest/requestHooks.ts';
 import { RewsService } from '../core/session/rewsService.ts';
 import { SessionCounter } from '../core/session/sessionCounter.ts';
 import { ThemeBloc, ThemeChangedState } from '../core/themeBloc.ts';
-import { delay } from '../core/timing.ts';
+import { waitAtMost } from '../core/timing.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
 import { host } from '../platform/host.ts';
 import { type LifecycleState, onLifecycle } from '../platform/lifecycle.ts';
@@ -55,7 +55,7 @@ async function showTheme(): Promise<void> {
   const bloc = blocProvider.get(ThemeBloc<ThemeRecord>);
   bloc.setItems(themes);
   void bloc.loadTheme();
-  await Promise.race([firstValueFrom(bloc.stateStream), delay(themePatience)]);
+  await waitAtMost(themePatience, firstValueFrom(bloc.stateStream));
   applyTheme(bloc.current ?? themes[0]!);
   bloc.stateStream.subscribe((state) => {
     if (state instanceof ThemeChangedState && bloc.current) applyTheme(bloc.current);

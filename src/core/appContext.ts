@@ -12,7 +12,6 @@ import { appLogger } from './log.ts';
 import { QuickActionsBloc } from './phone/quickActionsBloc.ts';
 import { RestResponse } from './rest/restResponse.ts';
 import { send } from './rest/send.ts';
-import { SecurityContextError } from './start/appErrors.ts';
 import { appStorage, StorageKey } from './storage.ts';
 
 /** The running version, as each store counts it. */
@@ -23,7 +22,6 @@ export class AppContext {
   readonly productName = 'Tallo Pocket';
   settings!: Settings;
   deviceInfo: DeviceInfo | null = null;
-  connectionSettings: RestConnectionSettings | null = null;
   bank: BankConnectionProfile | null = null;
   user: ProfileSettingsModel | null = null;
   login: string | null = null;
@@ -76,6 +74,12 @@ export class AppContext {
     const { BANK_APP_PACKAGE_NAME, dedicatedBankApplicationId } = this.settings;
     const hasStore = this.storeType === 'app_store' || this.storeType === 'google_play';
     return hasStore && BANK_APP_PACKAGE_NAME === dedicatedBankApplicationId;
+  }
+
+  /** Requests to the bank trust only the certificate that belongs to its address. */
+  get connectionSettings(): RestConnectionSettings | null {
+    const certificate = this.bank?.api?.cert;
+    return isCertificate(certificate) ? { certificate } : null;
   }
 
   /** The static token for what concerns the customer rather than one of his profiles. */
@@ -162,17 +166,10 @@ export class AppContext {
     if (this.user) await this.setUser(this.user.withCurrent(modulo));
   }
 
-  /** From now on requests trust only the certificate of the bank's own connection. */
-  setSecurityContext(): void {
-    const certificate = this.bank?.api?.cert;
-    if (!isCertificate(certificate)) throw new SecurityContextError('the bank has no certificate');
-    this.connectionSettings = { certificate };
-  }
-
   /** Forgets the customer, as on a phone that was never activated. */
   forgetCustomer(): void {
     this.bank = this.user = this.login = this.mobileId = null;
-    this.authToken = this.authTokenStatic = this.loginStatus = this.connectionSettings = null;
+    this.authToken = this.authTokenStatic = this.loginStatus = null;
     this.activated = this.loggedIn = this.isBlocked = false;
   }
 

@@ -20,6 +20,19 @@ export async function withTimeout<T>(run: () => Promise<T>, limit: number): Prom
 /** Milliseconds between the tries of what nobody waits for, and the application lacks until it succeeds. */
 export const patientPauses: readonly number[] = [5000, 10_000, 20_000, 40_000, 80_000, 160_000];
 
+/** Waits for something, but `limit` milliseconds at most: it goes on all the same. */
+export async function waitAtMost(limit: number, something: Promise<unknown>): Promise<void> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const end = new Promise((resolve) => {
+    timer = setTimeout(resolve, limit);
+  });
+  try {
+    await Promise.race([something, end]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 interface RetryOptions {
   /** Milliseconds before the second try, the third … */
   pauses?: readonly number[];

@@ -11,6 +11,7 @@ import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quick
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
 import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
+import { followBank } from '../../core/start/bankConnection.ts';
 import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
 import { registerProfileLoads } from '../profileLoads.ts';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
@@ -22,6 +23,7 @@ import { handleRestError } from './restError.ts';
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
   void import('../../features/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
+  followBank();
   registerProfileLoads();
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { installHost } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
+import { SecurityContextError } from '../start/appErrors.ts';
 import { fetchBankConfiguration } from '../start/configurationService.ts';
 import { HoldingBloc } from './blocBase.ts';
 
@@ -18,7 +19,10 @@ const textOf = (run: () => unknown) =>
 it.each<[string, () => unknown]>([
   ['a phone that encrypts nothing', () => appContext().setLogin('48213907')],
   ['a build without its settings', () => fetchBankConfiguration('47')],
-  ['a bank without a certificate', () => appContext().setSecurityContext()],
+  [
+    'a bank without a certificate',
+    () => Promise.reject(new SecurityContextError('the bank has no certificate')),
+  ],
   ['a text that is no base64', () => atob('?')],
 ])('the customer reads no technical text about %s', async (_, run) => {
   installHost({ on: () => () => {}, call: async () => null });

@@ -5,7 +5,7 @@ import { appContext } from '../appContext.ts';
 import { BlocState, RelayingBloc } from '../bloc/blocBase.ts';
 import { appLogger } from '../log.ts';
 import { send } from '../rest/send.ts';
-import { delay, patientPauses, withRetries, withTimeout } from '../timing.ts';
+import { patientPauses, waitAtMost, withRetries, withTimeout } from '../timing.ts';
 import { createPushService, type PushService } from './pushService.ts';
 
 export abstract class PushState extends BlocState {}
@@ -81,7 +81,7 @@ export class PushBloc extends RelayingBloc<PushState> {
   async findToken(): Promise<string | null> {
     if (!this.token && performance.now() - this.lastFailure >= failureLife) {
       const asked = this.step('_prepareToken()', async () => void (await this.askToken()));
-      await Promise.race([asked, delay(patience)]);
+      await waitAtMost(patience, asked);
     }
     return this.token;
   }

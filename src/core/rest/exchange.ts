@@ -1,9 +1,17 @@
+import { Subject } from 'rxjs';
 import { RestHeaderNames, type RestRequest } from '../../api/restRequest.ts';
+import { HostError } from '../../platform/host.ts';
 import { type HttpListener, type HttpReply, sendHttp } from '../../platform/http.ts';
 import { encodeJsonInBackground } from '../jsonConverter.ts';
 import { appLogger } from '../log.ts';
 import { withoutValues } from './address.ts';
 import { RestRequestHooks } from './requestHooks.ts';
+
+/** The host's words for a server that is not there, or that is another one. */
+const wayCodes = ['connection', 'timeout', 'certificate'];
+
+/** The paths of requests that did not reach their server. */
+export const unreached = new Subject<string>();
 
 /** Fills in all that goes out. Nothing is sent yet. */
 export async function prepareRequest(request: RestRequest): Promise<void> {
@@ -34,17 +42,22 @@ export async function exchange(request: RestRequest, listener: HttpListener): Pr
     logHeaders(reply.headers);
     listener.onReply(reply);
   };
-  await sendHttp(
-    {
-      method: method.toUpperCase(),
-      url,
-      headers: [...headers],
-      body: bodyText,
-      certificate: connection?.certificate,
-      connectTimeout: timeout,
-    },
-    { ...listener, onReply },
-  );
+  try {
+    await sendHttp(
+      {
+        method: method.toUpperCase(),
+        url,
+        headers: [...headers],
+        body: bodyText,
+        certificate: connection?.certificate,
+        connectTimeout: timeout,
+      },
+      { ...listener, onReply },
+    );
+  } catch (error) {
+    if (error instanceof HostError && wayCodes.includes(error.code)) unreached.next(request.path);
+    throw error;
+  }
 }
 
 /** The other headers hold tokens, credentials or the device's id. */

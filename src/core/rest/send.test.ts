@@ -137,7 +137,7 @@ describe('failures', () => {
   });
 
   it('hands the session to the bank only, and asks nobody without knowing his certificate', async () => {
-    const { bank, authToken, connectionSettings } = appContext();
+    const { bank, authToken } = appContext();
     const tokens: unknown[] = [];
     world.phoneAnswers('send', ({ headers }) => {
       const sent = new Map(headers as [string, string][]);
@@ -149,9 +149,10 @@ describe('failures', () => {
     const elsewhere = () => features().setBaseUrlIfAbsent('https://elsewhere.example/');
     await failureOf(elsewhere().setConnectionSettingsIfAbsent({ certificate: 'its own' }));
     await failureOf(elsewhere());
-    appContext().connectionSettings = null;
+    const { cert } = bank!.api!;
+    Object.assign(bank!.api!, { cert: null });
     await failureOf(features());
-    appContext().connectionSettings = connectionSettings;
+    Object.assign(bank!.api!, { cert });
     expect(tokens).toEqual([
       [authToken, bank!.authorization],
       [undefined, 'BLIK key'],

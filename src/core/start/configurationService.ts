@@ -9,21 +9,23 @@ import { send } from '../rest/send.ts';
 import { ConfigNotSetError } from './appErrors.ts';
 import { ConfigBloc } from './configBloc.ts';
 
+export const configurationResource = 'mobile-banks';
+
 /** How to reach one bank, as the maker's central service knows it. */
 export async function fetchBankConfiguration(identifier: string): Promise<BankRecord> {
   try {
     const environment = blocProvider.get(ConfigBloc).current;
     if (!environment) throw new ConfigNotSetError();
     const { host, port, authorization, certificate } = environment;
-    const request = RestRequest.create('mobile-banks', BankRecord)
+    const request = RestRequest.create(configurationResource, BankRecord)
       .setPathSuffix(encodeURIComponent(identifier))
-      .setCacheEnabled(false)
       // This service's troubles are neither the bank's maintenance nor the end of a session.
       .setErrorHookEnabled(false)
       .setBaseUrlIfAbsent(`https://${host}:${port}/`.replace(':443/', '/'))
       .setConnectionSettingsIfAbsent({ certificate })
       .putHeaderIfAbsent(RestHeaderNames.applicationId, await buildDailyApplicationId())
-      .putHeaderIfAbsent(RestHeaderNames.authorization, authorization);
+      // It belongs to no session, so its answer counts after a logout, too.
+      .setLasting(authorization, RestHeaderNames.authorization);
     const { data } = await send(request);
     if (!data) throw new AnswerError('The answer cannot be read.');
     return data;

@@ -31,14 +31,15 @@ export class ConnectionChecker extends HoldingBloc<ConnectionState> {
 
   /** Fails with a `NoInternetError` whose code tells a dead network from a configuration service that is gone. */
   async check(): Promise<void> {
-    const { configurationHost, publicHost } = appContext().settings;
+    const { activated, settings } = appContext();
+    const { configurationHost, publicHost } = settings;
     let missing: NoInternetError | null;
     try {
       missing = await withTimeout(async () => {
         if (await hasAddress(configurationHost)) return null;
-        return (await hasAddress(publicHost))
-          ? new NoInternetLookupError(configurationHost)
-          : new NoInternetHostError(publicHost);
+        if (!(await hasAddress(publicHost))) return new NoInternetHostError(publicHost);
+        // Once his phone is activated, the customer can do without that service.
+        return activated ? null : new NoInternetLookupError(configurationHost);
       }, 10_000);
     } catch (error) {
       appLogger().severe('Unable to check connection.', error);

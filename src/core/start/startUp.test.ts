@@ -38,6 +38,7 @@ async function start(options?: { reset?: boolean; retries?: number }): Promise<A
 }
 
 const progress = (states: AppState[]) => states.filter((state) => state instanceof SplashLoadingState).length;
+const isConfiguration = (url: unknown) => String(url).includes('/mobile-banks/');
 const paths = () => world.bank.requests.map(({ path }) => path);
 
 describe('start', () => {
@@ -99,6 +100,23 @@ describe('start', () => {
     expect((await start()).at(-1)).toBeInstanceOf(AppStartedState);
   });
 
+  describe('without the configuration service', () => {
+    const silent = new Promise(() => {});
+    it.each<[string, string, (args: HostValues) => unknown]>([
+      ['has no address', 'lookup', ({ host }) => (host === 'localhost' ? [] : undefined)],
+      ['is looked up in vain', 'lookup', () => silent],
+      ['does not answer', 'send', ({ url }) => (isConfiguration(url) ? silent : undefined)],
+    ])('an activated phone waits for 3 seconds at most when it %s', async (_, method, answer) => {
+      await world.activate();
+      world.settings.publicHost = '127.0.0.1';
+      world.phoneAnswers(method, answer);
+      const began = Date.now();
+      expect((await start({ retries: 0 })).at(-1)).toBeInstanceOf(AppStartedState);
+      expect(Date.now() - began).toBeLessThan(6000);
+      expect(appContext().loginStatus?.features).not.toBeNull();
+    });
+  });
+
   const fail = () => Promise.reject(new HostError('failed', 'The phone could not do this.'));
 
   it.each<[string, (args: HostValues) => unknown]>([
@@ -131,6 +149,10 @@ describe('start', () => {
       { bankIdentifier: '47', bankIp: 'elsewhere', bankCertKeyPem: 'none' },
     ],
     ['an empty one', {}],
+    [
+      'that of another bank',
+      { bankIdentifier: '48', bankIp: 'elsewhere', bankCertKeyPem: '-----BEGIN CERTIFICATE-----' },
+    ],
   ])('keeps the way to the bank after %s', async (_, configuration) => {
     await world.activate();
     const bank = encodeJson(appContext().bank);

@@ -5,25 +5,30 @@ import { readSettings, SettingMissingError } from '../../platform/settings.ts';
 import { mapOf, text } from '../../registry/kinds.ts';
 import type { AppContext } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
+import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { PushBloc } from '../phone/pushBloc.ts';
 import { appStorage, StorageKey, StorageSecureKeyError } from '../storage.ts';
+import { waitAtMost } from '../timing.ts';
 import { type TranslateKeys, translate } from '../translate.ts';
-import { ConfigNotSetError, ResetAppError, SecureKeyError } from './appErrors.ts';
+import { ConfigNotSetError, ResetAppError, SecureKeyError, SecurityContextError } from './appErrors.ts';
 import { AppUpdateService } from './appUpdateService.ts';
+import { refreshBank } from './bankConnection.ts';
 import { ConfigBloc, productionOf } from './configBloc.ts';
-import { fetchBankConfiguration, isReachable } from './configurationService.ts';
 import { ConnectionChecker } from './connectionChecker.ts';
 
 interface Step {
   /** What the customer reads meanwhile. */
   label?: TranslateKeys;
-  run: (context: AppContext) => void | Promise<void>;
+  run: (context: AppContext, configuration: Deadline) => void | Promise<void>;
 }
+
+/** Milliseconds for which an activated phone waits for what a login can do without. */
+const patience = 3000;
 
 const steps: readonly Step[] = [
   { run: readConfiguration },
-  { label: 'services_app_checkConnection', run: () => blocProvider.get(ConnectionChecker).check() },
+  { label: 'services_app_checkConnection', run: checkConnection },
   { label: 'services_app_checkConfig', run: checkConfig },
   {
     label: 'services_app_setDeviceInfo',
@@ -38,18 +43,25 @@ const steps: readonly Step[] = [
 /** On a phone that the customer has activated. */
 const activatedSteps: readonly Step[] = [
   { label: 'services_app_setVariables', run: readCustomer },
-  { label: 'services_app_setBankFromToolsApi', run: refreshBank },
-  { label: 'services_app_setSSLPinning', run: (context) => context.setSecurityContext() },
+  {
+    label: 'services_app_setBankFromToolsApi',
+    run: (_, { timeLeft }) => waitAtMost(timeLeft, refreshBank()),
+  },
+  { label: 'services_app_setSSLPinning', run: checkCertificate },
   { label: 'services_app_setShortcuts', run: (context) => context.enableActions() },
-  { label: 'services_app_setUserStatus', run: (context) => context.refreshLoginStatus() },
+  {
+    label: 'services_app_setUserStatus',
+    run: (context) => waitAtMost(patience, context.refreshLoginStatus()),
+  },
   { run: () => void blocProvider.get(AppUpdateService).checkAppUpdate() },
 ];
 
 /** Brings the application to where the customer can log in or activate his phone. */
 export async function startUp(context: AppContext, onProgress: (text: string) => void): Promise<void> {
+  const configuration = new Deadline(patience);
   const run = async (step: Step) => {
     if (step.label) onProgress(translate(step.label));
-    await step.run(context);
+    await step.run(context, configuration);
   };
   for (const step of steps) await run(step);
   for (const step of activatedSteps) if (context.activated) await run(step);
@@ -74,6 +86,11 @@ async function readConfiguration(context: AppContext): Promise<void> {
   config.setItems([production]);
   await config.loadConfig(production);
   context.activated = await appStorage.read(StorageKey.IS_INIT, 'bool');
+}
+
+function checkConnection({ activated }: AppContext, { timeLeft }: Deadline): Promise<void> {
+  const checked = blocProvider.get(ConnectionChecker).check();
+  return activated ? waitAtMost(timeLeft, checked) : checked;
 }
 
 function checkConfig(): void {
@@ -109,14 +126,6 @@ async function readCustomer(context: AppContext): Promise<void> {
   context.forgetCustomer();
 }
 
-async function refreshBank(context: AppContext): Promise<void> {
-  try {
-    const identifier = context.bank?.api?.identifier;
-    if (!identifier) throw new Error('The stored bank has no identifier.');
-    const bank = await fetchBankConfiguration(identifier);
-    if (!isReachable(bank)) throw new Error('The configuration lacks identifier, host or certificate.');
-    await context.setBank(BankConnectionProfile.fromBankRecord(context.bank, bank));
-  } catch (error) {
-    appLogger().warning('Unable to set bank from tools api.', error);
-  }
+function checkCertificate({ connectionSettings }: AppContext): void {
+  if (!connectionSettings) throw new SecurityContextError('the bank has no certificate');
 }

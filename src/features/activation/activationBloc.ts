@@ -91,7 +91,6 @@ export class ActivationBloc extends HoldingBloc<ActivationState> {
     if (configuration.bankAccessTalloPocket === false) return new ActivationUnavailableState();
     if (!isReachable(configuration)) throw new AnswerError('The configuration does not lead to the bank.');
     await context.setBank(profileOf(configuration));
-    context.setSecurityContext();
 
     const { authTokenStatic, mobileId } = await register(code, pin);
     await Promise.all([
