@@ -55,7 +55,7 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
   return (
     <main ref={root} className={css.page}>
       <SuccessIcon className={css.mark} outcome={outcome} />
-      <div className={css.title}>
+      <div className={css.title} aria-live="polite">
         <AppTextLabel as="h1" text={title} size={18} align="center" />
         {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
         {notes.map((note) => (
