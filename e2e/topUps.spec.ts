@@ -73,7 +73,7 @@ test('a standing order: when it pays, what it has paid, and a confirmation', asy
   await press(page, 'Przelew');
   await openRow(page, 'Zlecenia stałe');
   await openRow(page, /^Halina Maj/);
-  await expect(page.getByText('Co 1 miesiąc')).toBeVisible();
+  await expect(page.getByText('Co miesiąc')).toBeVisible();
   await page.setViewportSize({ width: 320, height: 640 });
   const topOf = async (text: string | RegExp) => (await page.getByText(text).last().boundingBox())!.y;
   expect(await topOf(/^5 \S+ \d{4}$/), 'below a label in two lines').toBe(await topOf('Bezterminowo'));

@@ -109,7 +109,7 @@ export function depositRecords(owner: Profile, founded: Day, today: Day) {
         nrbInterest: account.nrb,
         accountCapitalId: account.accountId,
         accountInterestId: account.accountId,
-        period: monthsText(months),
+        period: `${months} mies.`,
         variableInterest: false,
         currencyId: 985,
         periodType: 'M',

@@ -69,7 +69,7 @@ export function messageRecords(profile: Profile, today: Day): Message[] {
       1,
       [
         statement,
-        `<p>${statement} jest już gotowy. Znajdziesz go w szczegółach rachunku, w zakładce <b>Wyciągi</b>.</p>`,
+        `<p>${statement} jest już gotowy. Na ekranie rachunku wybierz „Ustaw skróty” i włącz skrót <b>„Wyciągi”</b>.</p>`,
       ],
       { received: false },
     ),

@@ -40,7 +40,7 @@ const plans: readonly StandingPlan[] = [
     amount: 120,
     title: 'Karnet na basen',
     on: 2,
-    status: [104, 'anulowany'],
+    status: [104, 'anulowane'],
   },
   {
     id: 6101,
@@ -60,7 +60,7 @@ const plans: readonly StandingPlan[] = [
     title: 'Obsługa księgowa',
     on: 15,
     every: 3,
-    status: [1, 'nowy'],
+    status: [1, 'nowe'],
   },
 ];
 
@@ -92,7 +92,7 @@ export function standingRecords(profile: Profile, founded: Day, today: Day) {
     .map((plan) => {
       const next = monthDay(today, Number(today.slice(8)) < plan.on ? 0 : 1, plan.on);
       const isActive = plan.status === undefined;
-      const [orderStatusId, status] = plan.status ?? [6, 'aktywny'];
+      const [orderStatusId, status] = plan.status ?? [6, 'aktywne'];
       return {
         ...common(plan),
         realizationDate: isActive ? moment(next) : null,

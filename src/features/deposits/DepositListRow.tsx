@@ -35,7 +35,7 @@ export function DepositListRow({ deposit, onPress }: DepositListRowProps) {
   );
 }
 
-/** "6 miesięcy. | op. stałe | 5,1%" */
+/** "6 mies. | op. stałe | 5,1%" */
 export function depositListDescription({ period, variableInterestDescription, rate }: Deposit): string {
   return [
     period && `${period.toLowerCase().replace(/\.$/, '')}. `,

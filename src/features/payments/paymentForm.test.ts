@@ -62,7 +62,9 @@ async function errorsWithoutLimits(json: object): Promise<readonly string[]> {
 }
 
 it.each([{}, { limits: null }, { limits: [] }])('opens without limits: %j', async (json) => {
-  expect(await errorsWithoutLimits(json)).toEqual(['Brak ustalonych limitów dla tego rachunku']);
+  expect(await errorsWithoutLimits(json)).toEqual([
+    'Ten rachunek nie ma ustalonych limitów. Skontaktuj się z bankiem.',
+  ]);
 });
 
 it.each([

@@ -45,7 +45,8 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const { action, button, paymentDate, told = [], signStepsLeft } = step;
   const { results, course } = textsOf(texts, step);
   const done = button === null || button === 'confirm' ? action : button;
-  if (!course) return { title: results[done], notes: [] };
+  // Nothing waits to be sent: what is not signed alone is done.
+  if (!course) return { title: results[button === 'sign' ? 'sign' : action], notes: [] };
 
   const { stage, now, wasSigned } = latestOf(step, told);
   const { planned } = course;

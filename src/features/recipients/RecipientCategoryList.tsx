@@ -40,7 +40,10 @@ export function RecipientCategoryList({ recipients, onChoose, empty }: Recipient
 function NoRecipients({ recipients, empty }: Omit<RecipientCategoryListProps, 'onChoose'>) {
   useBlocState(recipients, 0);
   const words = recipients.isSearching
-    ? { header: 'Brak wyników', body: 'Nie masz odbiorcy o takiej nazwie.' }
+    ? {
+        header: 'Brak wyników',
+        body: `Nie znaleźliśmy takiego odbiorcy. Wpisz jego przyjazną nazwę${recipients.showsAll ? '' : ' i szukaj w zakładce Wszyscy'}.`,
+      }
     : (empty ?? {
         header: translate('view_recipients_list_category_no_content_header'),
         body: translate('view_recipients_list_category_no_content_body'),

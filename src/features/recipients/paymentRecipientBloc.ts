@@ -39,12 +39,14 @@ const portion = 50;
 export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
   readonly searchControl = new FormFieldControl<string>({ hint: 'Wyszukaj odbiorcę' });
   private readonly sources: readonly Source[];
+  private orderTypes: readonly number[];
   private wanted = '';
   private drawn = portion;
 
-  constructor(private orderTypes = allRecipientTypes) {
+  constructor(private readonly allTypes = allRecipientTypes) {
     super();
-    this.sources = sourcesOf(orderTypes);
+    this.orderTypes = allTypes;
+    this.sources = sourcesOf(allTypes);
     for (const { list } of this.sources) {
       this.owns(list);
       this.owns(list.stateStream.subscribe(() => this.show()));
@@ -79,6 +81,11 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
   showOnly(orderTypes: readonly number[]): void {
     this.orderTypes = orderTypes;
     this.show(portion);
+  }
+
+  /** False in a tab for some kinds of them. */
+  get showsAll(): boolean {
+    return this.orderTypes.length === this.allTypes.length;
   }
 
   get isSearching(): boolean {

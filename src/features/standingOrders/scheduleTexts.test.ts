@@ -7,7 +7,8 @@ import { lastRealizationText, repeatEveryText } from './scheduleTexts.ts';
 setTranslations(new TranslationMap('pl', pl));
 
 it.each([
-  ['M', 1, 'Co 1 miesiąc'],
+  ['M', 1, 'Co miesiąc'],
+  ['D', 1, 'Co dzień'],
   ['M', 22, 'Co 22 miesiące'],
   ['M', 12, 'Co 12 miesięcy'],
   ['D', 7, 'Co 7 dni'],

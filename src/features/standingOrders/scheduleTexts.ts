@@ -38,11 +38,11 @@ const monthsCountText = (count: number): string =>
     translate('time_months_3'),
   );
 
-/** "Co 3 miesiące" */
+/** "Co 3 miesiące", "Co miesiąc" */
 export function repeatEveryText({ repeatType, period }: StandingOrder): string {
   const units: Record<string, (count: number) => string> = { D: daysCountText, M: monthsCountText };
   const count = period === null ? null : units[repeatType ?? '']?.(period);
-  return translate('view_payment_standing_repeat_every', { period: textOrDashes(count) });
+  return translate('view_payment_standing_repeat_every', { period: textOrDashes(count?.replace(/^1 /, '')) });
 }
 
 export const lastRealizationText = ({ endType, dateLastRealization }: StandingOrder): string =>

@@ -23,7 +23,7 @@ function Texts() {
         <AppTextLabel text={null} />
         <div style={{ display: 'flex', justifyContent: 'space-between', gap: 20 }}>
           <LabelValueRow label="Typ operacji" value="Przelew przychodzący" />
-          <LabelValueRow label="Rodzaj przelewu" value="STANDARDOWY" align="end" />
+          <LabelValueRow label="Typ przelewu" value="STANDARDOWY" align="end" />
         </div>
         <LabelValueRow label="Saldo po operacji" value={<AmountTextView amount={5162.67} currency="PLN" />} />
       </Specimen>

@@ -20,7 +20,9 @@ const options = [
 const fails = (message: string) => () => message;
 const typing = { isFocused: true, isEmpty: false, isGrowing: true };
 
-beforeAll(() => setTranslations(new TranslationMap('test', {})));
+beforeAll(() =>
+  setTranslations(new TranslationMap('test', { validator_illegalCharsSeen: '{noun}: {characters}' })),
+);
 
 describe('a field', () => {
   it.each([
@@ -222,6 +224,14 @@ describe('validators', () => {
     ['integer', FormValidators.integer, '1,5', 'validator_int'],
     ['qrChars', FormValidators.qrChars, 'Zażółć 1/2', null],
     ['qrChars', FormValidators.qrChars, 'a\\b', 'validator_qrChars'],
+    ['allowedCharacters', FormValidators.allowedCharacters, 'Hans Müller', 'znak: ü'],
+    [
+      'allowedCharacters',
+      FormValidators.allowedCharacters,
+      'Zażółć ß u\u0308 👍🏽 ß',
+      'znaki: ß u\u0308 👍🏽',
+    ],
+    ['allowedCharacters', FormValidators.allowedCharacters, 'Jan\u200bNowak', 'validator_illegalChars'],
   ])('%s: %#', async (_, validator, value, expected) => {
     expect(await validator(value, finishedValue)).toBe(expected);
   });

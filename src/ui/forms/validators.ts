@@ -7,6 +7,16 @@ const qrCharacters = /^[a-zA-Z0-9 ,./\-@#&*æêñóœŸ¿¥ÆÊ£ÑŹÓŒąćę�
 /** What banks pass on in a name or a title. */
 const allowedCharacters = /^[\w \t\r\n!$%=#&()<>^*,\-.:+;?[\]{}/@`'"\\ĄąĆćĘęŁłŃńÓóŚśŻżŹź]+$/;
 
+/** Names those that the customer can see. */
+function illegalCharactersText(value: string): string {
+  const characters = Array.from(new Intl.Segmenter('pl').segment(value), ({ segment }) => segment);
+  const seen = characters.filter((one) => !allowedCharacters.test(one) && !/^[\p{C}\p{Z}\p{M}]+$/u.test(one));
+  const illegal = [...new Set(seen)];
+  if (illegal.length === 0) return translate('validator_illegalChars');
+  const noun = illegal.length === 1 ? 'znak' : 'znaki';
+  return translate('validator_illegalCharsSeen', { noun, characters: illegal.join(' ') });
+}
+
 /** Stays silent while the customer types and while the field is empty; sending the form checks both. */
 export function onceFinished<V>(validator: FormValidator<V>): FormValidator<V> {
   return (value, trigger) => (trigger.isFocused || trigger.isEmpty ? null : validator(value, trigger));
@@ -29,7 +39,7 @@ export const FormValidators = {
   ),
 
   allowedCharacters: onceFinished<string>((value) =>
-    allowedCharacters.test(value ?? '') ? null : translate('validator_illegalChars'),
+    allowedCharacters.test(value ?? '') ? null : illegalCharactersText(value ?? ''),
   ),
 
   integer: onceFinished<string>((value) =>
