@@ -179,7 +179,7 @@ export async function startBank(options: { folder?: string; port?: number } = {}
     colleague: core.colleague,
     partner: new Person(core, 'partner'),
     customerInWeb: new Person(core, 'customer'),
-    payDatedAhead: () => executeDue(core, '9999-12-31'),
+    payDatedAhead: () => executeDue(core, { isDayOfAll: true }),
     expireSessions: () => {
       state.data.sessions.length = 0;
       state.save();

@@ -213,9 +213,14 @@ export function execute(core: Paying, world: World, orderId: number): boolean {
 }
 
 /** What waits for its day is paid when that has come, unless its withdrawal is signed by then. */
-export function executeDue(core: Paying, day = today()): void {
+export function executeDue(core: Paying, { isDayOfAll = false } = {}): void {
+  const day = today();
   for (const world of core.worlds.values())
-    for (const order of world.orders.all())
-      if ((isIn(order, 'passedOn') || isBeingWithdrawn(order)) && order.paymentDate <= day)
-        pay(core, world, order);
+    for (const order of world.orders.all()) {
+      const isAhead = order.paymentDate > day;
+      if (!(isIn(order, 'passedOn') || isBeingWithdrawn(order)) || (isAhead && !isDayOfAll)) continue;
+      if (isAhead) world.orders.change(order.orderId, { paymentDate: day });
+      pay(core, world, order);
+      world.touch('orders', 'ordersPackages');
+    }
 }

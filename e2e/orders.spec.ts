@@ -103,3 +103,58 @@ test('a transfer dated ahead is taken back; what somebody else has changed leads
   await sign(page, bank, 'PODPISZ I WYŚLIJ');
   await expect(page.getByRole('heading', { name: 'Przelew został zaplanowany' })).toBeVisible();
 });
+
+test('who signs a package after a colleague waits for nobody, and reads how much of it that one sends', async ({
+  page,
+  bank,
+}) => {
+  const id = 880_101;
+  await openCompany(page);
+  await openFromTransfers(page, 'Zlecenia i paczki');
+  await tap(page, /Faktury dostawców/);
+  await tap(page, /Paczka Podpisz/);
+  await expect(page.getByText('3 nieprawidłowe przelewy')).toBeVisible();
+  bank.colleague.sign(id);
+  await sign(page, bank, 'PODPISZ');
+  await expect(page.getByText('Paczka czeka na przekazanie do realizacji.')).toBeVisible();
+  bank.colleague.send(id);
+  await expect(page.getByRole('heading', { name: 'Paczka została wysłana częściowo' })).toBeVisible();
+  await expect(page.getByText('Wysłane przelewy: 6 z 9', { exact: true })).toBeVisible();
+  await expect(page.getByRole('main').last()).toContainText('9 405,98 PLN');
+  expect(bank.carriedOut(id).paid).toHaveLength(6);
+});
+
+test('who has signed a package reads that a colleague signs it, too, and then takes it apart', async ({
+  page,
+  bank,
+}) => {
+  await openCompany(page);
+  await openFromTransfers(page, 'Zlecenia i paczki');
+  await tap(page, /Faktury dostawców/);
+  await tap(page, /Paczka Podpisz/);
+  await sign(page, bank, 'PODPISZ');
+  await expect(page.getByText('Paczka czeka jeszcze na podpis innej osoby.')).toBeVisible();
+  bank.colleague.sign(880_101);
+  await expect(page.getByText('Paczka czeka na przekazanie do realizacji.')).toBeVisible();
+  bank.colleague.unpack(880_101);
+  await expect(page.getByRole('heading', { name: 'Ktoś wypakował lub usunął tę paczkę' })).toBeVisible();
+  await press(page, 'ZLECENIA I PACZKI');
+  await expect(page.getByRole('button', { name: /Premie świąteczne/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Faktury dostawców/ })).toBeHidden();
+});
+
+test('a signature that is taken back too late does not read as if it had kept the money', async ({
+  page,
+  bank,
+}) => {
+  await openFromTransfers(page, 'Zlecenia');
+  await tap(page, /Wspólny prezent dla mamy/);
+  await tap(page, /Zlecenie Wycofaj podpis/);
+  bank.manners.bookingDelay = Infinity;
+  await press(page, 'WYCOFAJ PODPIS');
+  await expect(page.getByText('Bank jeszcze jej nie potwierdził.')).toBeVisible();
+  bank.payDatedAhead();
+  await expect(page.getByText('Dyspozycja przyszła za późno.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeFocused();
+  expect(bank.carriedOut(870_001).paid).toEqual([350]);
+});
