@@ -127,11 +127,15 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     };
     takeFocus(root.current!);
     const isNowhere = () => document.activeElement === document.body;
-    // A dialog that was covered for a while no longer knows where the focus was before it.
-    const subscription = openOverlays.subscribe(() => isNowhere() && takeFocus());
     // What he has just pressed may go, close or rest, and the browser then forgets where he was. Mostly a moment later
     // he is on the next page, or where he was.
     let isAstray = false;
+    // A dialog that was covered for a while no longer knows where the focus was before it. Nor can it give it back while
+    // the page rests for what he chose there.
+    const subscription = openOverlays.subscribe(() => {
+      if (isNowhere()) takeFocus();
+      isAstray = isNowhere();
+    });
     const observer = new MutationObserver(() => {
       const last = lastFocused.current;
       isAstray = isNowhere() && (isAstray || (last !== null && isLost(last)));

@@ -1,12 +1,14 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
 import { defer, type Observable } from 'rxjs';
-import { profileChanges } from '../core/appBloc.ts';
+import { appBloc, ProfileChangeLoadingState, profileChanges } from '../core/appBloc.ts';
 import { blocProvider } from '../core/bloc/blocProvider.ts';
 import { useBlocState } from '../core/bloc/hooks.ts';
+import { useBackKey } from '../core/navigation/backKey.ts';
 import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
 import { SessionCounter } from '../core/session/sessionCounter.ts';
 import { AppUpdateRequired, AppUpdateService } from '../core/start/appUpdateService.ts';
 import { TranslateBloc } from '../core/translateBloc.ts';
+import { ModalProgress } from '../ui/states/ModalProgress.tsx';
 import { AppNotificationBanner } from './AppNotificationBanner.tsx';
 import { NavigatorView } from './NavigatorView.tsx';
 import { AppUpdateScreen } from './screens/AppUpdateScreen.tsx';
@@ -45,9 +47,18 @@ export function RootApp() {
   );
 }
 
-/** The page of the outer navigator that holds all screens. Another profile has them drawn anew. */
+/**
+ * The page of the outer navigator that holds all screens. Another profile has them drawn anew; while the bank goes over to
+ * it, nobody works on in the old one.
+ */
 export function ScreensPage() {
-  return <NavigatorView key={useCount(profileChanges)} navigator={screenNavigator} />;
+  const isChanging = useBlocState(appBloc(), 0) instanceof ProfileChangeLoadingState;
+  useBackKey(() => true, isChanging);
+  return (
+    <ModalProgress busy={isChanging}>
+      <NavigatorView key={useCount(profileChanges)} navigator={screenNavigator} />
+    </ModalProgress>
+  );
 }
 
 const newTexts = defer(() => blocProvider.get(TranslateBloc).stateStream);

@@ -66,16 +66,12 @@ describe('changeProfile', () => {
     expect(appContext().authToken).toBeNull();
   });
 
-  it('loads nothing for a customer who logged out before the change was through', async () => {
+  it('waits for nothing that the customer does not see', async () => {
     const load = vi.fn();
     appBloc().addProfileLoad(load);
-    world.phoneAnswers('send', ({ url }) => {
-      if (String(url).endsWith('user/status')) appContext().authToken = null;
-      return undefined;
-    });
+    world.bank.fail({ kind: 'late', path: 'user/status', delay: 60_000 });
     await appBloc().changeProfile(otherProfile());
-    expect(appContext().authToken).toBeNull();
-    expect(load).not.toHaveBeenCalled();
+    await expect.poll(() => load).toHaveBeenCalledOnce();
   });
 });
 

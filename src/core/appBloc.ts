@@ -1,9 +1,10 @@
-import { defer, filter } from 'rxjs';
+import { defer, filter, firstValueFrom } from 'rxjs';
 import { setActiveModulo } from '../api/login.ts';
 import { appContext } from './appContext.ts';
 import { BlocState, HoldingBloc } from './bloc/blocBase.ts';
 import { blocProvider } from './bloc/blocProvider.ts';
 import { appLogger } from './log.ts';
+import { popToHome } from './navigation/navigation.ts';
 import { RestResponseCache } from './rest/cache.ts';
 import { send } from './rest/send.ts';
 import { AclService } from './rights/aclService.ts';
@@ -98,21 +99,35 @@ export class AppBloc extends HoldingBloc<AppState> {
     }
   }
 
+  /** Until it has ended, `ScreensPage` keeps the customer from all screens, and his shortcuts wait. */
+  get isChangingProfile(): boolean {
+    return this.currentState instanceof ProfileChangeLoadingState;
+  }
+
+  async profileChangeEnded(): Promise<void> {
+    if (this.isChangingProfile)
+      await firstValueFrom(this.stateStream.pipe(filter(() => !this.isChangingProfile)));
+  }
+
   /** While logged in: the bank goes on with another profile, and nothing of the old one stays. */
   changeProfile(modulo: string): Promise<void> {
     return this.change(async () => {
       const { authToken } = this.context;
       if (!authToken) throw new Error('Nobody is logged in.');
-      const { data } = await send(setActiveModulo(modulo, authToken));
-      if (!data?.authToken) throw new Error('The bank gave no token for the profile.');
+      const sessionEnd = firstValueFrom(RestResponseCache.sessionEnd);
+      const answer = await Promise.race([send(setActiveModulo(modulo, authToken)), sessionEnd]);
       if (this.context.authToken !== authToken) throw new Error('The session has ended.');
+      const token = answer?.data?.authToken;
+      if (!token) throw new Error('The bank gave no token for the profile.');
       // The bank has changed the profile, so nothing that fails from here on may leave half of the old one.
-      this.context.authToken = data.authToken;
+      this.context.authToken = token;
       const kept = this.context.setCurrentProfile(modulo);
       forgetProfile();
+      // What has opened meanwhile, such as news, is the old one's.
+      popToHome();
+      this.loadProfile();
+      void this.context.refreshLoginStatus();
       await kept;
-      await this.context.refreshLoginStatus();
-      if (this.context.authToken === data.authToken) this.loadProfile();
     });
   }
 

@@ -41,6 +41,9 @@ export class AppContext {
   activated = false;
   started = false;
 
+  /** With the profile that the customer chose last, while his session has to go on with another one. */
+  private userBetweenSessions: ProfileSettingsModel | null = null;
+
   /** "app_store", "google_play" or "app_gallery" */
   get storeType(): string {
     return this.settings.BANK_APP_STORE_TYPE;
@@ -99,6 +102,7 @@ export class AppContext {
 
   /** Counts at once, so that the active profile never disagrees with the token. */
   async setUser(user: ProfileSettingsModel): Promise<void> {
+    this.userBetweenSessions = null;
     this.user = copyOf(
       nested(() => ProfileSettingsModel),
       user,
@@ -166,9 +170,22 @@ export class AppContext {
     if (this.user) await this.setUser(this.user.withCurrent(modulo));
   }
 
+  /** For this session alone, unless the customer then chooses a profile himself. */
+  openProfileInstead(modulo: string | null): void {
+    this.userBetweenSessions = this.user;
+    this.user = this.user?.withCurrent(modulo) ?? null;
+  }
+
+  forgetSession(): void {
+    this.loggedIn = false;
+    this.authToken = null;
+    this.user = this.userBetweenSessions ?? this.user;
+    this.userBetweenSessions = null;
+  }
+
   /** Forgets the customer, as on a phone that was never activated. */
   forgetCustomer(): void {
-    this.bank = this.user = this.login = this.mobileId = null;
+    this.bank = this.user = this.userBetweenSessions = this.login = this.mobileId = null;
     this.authToken = this.authTokenStatic = this.loginStatus = null;
     this.activated = this.loggedIn = this.isBlocked = false;
   }

@@ -1,5 +1,4 @@
 import { appBloc, ProfileChangeErrorState } from '../../core/appBloc.ts';
-import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { chooseProfile } from '../login/chooseProfile.tsx';
 
@@ -9,12 +8,12 @@ export async function changeProfile(): Promise<void> {
   if (!profile) return;
   dismissNotification();
   const app = appBloc();
-  await showGlobalOverlay(async () => {
-    await (app.context.loggedIn ? app.changeProfile(profile) : app.changeProfileSimple(profile));
-    if (app.currentState instanceof ProfileChangeErrorState)
-      notifyError(
-        'Profil',
-        'Nie udało się zmienić profilu. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
-      );
-  });
+  const { loggedIn } = app.context;
+  await (loggedIn ? app.changeProfile(profile) : app.changeProfileSimple(profile));
+  // Whose session has ended meanwhile reads that.
+  if (app.currentState instanceof ProfileChangeErrorState && app.context.loggedIn === loggedIn)
+    notifyError(
+      'Profil',
+      'Nie udało się zmienić profilu. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
+    );
 }

@@ -168,7 +168,8 @@ export class AuthBloc extends HoldingBloc<AuthState> {
       this.addState(new LoginInProgressState());
       try {
         const request = await answer(appContext().login!);
-        await openSession(await this.sendAnswer(request));
+        // What he wanted to do, he wanted to do in the profile that he saw.
+        await openSession(await this.sendAnswer(request), () => this.setCallback(null));
         this.countFailures(0);
         const callback = this.afterLogin;
         this.afterLogin = null;
