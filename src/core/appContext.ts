@@ -1,3 +1,4 @@
+import { Subject } from 'rxjs';
 import { fetchLoginStatus } from '../api/login.ts';
 import type { RestConnectionSettings } from '../api/restRequest.ts';
 import type { BankConnectionProfile } from '../models/bank.ts';
@@ -10,6 +11,7 @@ import { type Kind, mapOf, nested, text } from '../registry/kinds.ts';
 import { blocProvider } from './bloc/blocProvider.ts';
 import { appLogger } from './log.ts';
 import { QuickActionsBloc } from './phone/quickActionsBloc.ts';
+import { AnswerError } from './rest/answer.ts';
 import { RestResponse } from './rest/restResponse.ts';
 import { send } from './rest/send.ts';
 import { appStorage, StorageKey } from './storage.ts';
@@ -30,10 +32,12 @@ export class AppContext {
   authToken: string | null = null;
   /** A long-lived token for each profile, for what may be asked without a login. */
   authTokenStatic: ReadonlyMap<string, string | null> | null = null;
-  /** Failed logins, and what the bank switched on for this customer, as the bank last told. */
+  /** Failed logins, and what the bank switched on for this customer; nothing until it has told. */
   loginStatus: LoginStatusResponse | null = null;
   /** What the customer chose while the application started; runs in place of opening the first screen. */
   deferredAction: (() => void) | null = null;
+
+  private askedStatus: Promise<void> | null = null;
 
   loggedIn = false;
   /** The bank closed the customer's access; it alone can open it again. */
@@ -130,30 +134,43 @@ export class AppContext {
     this.activated = true;
   }
 
-  /**
-   * Asks the bank how often the login failed and what this customer may use. A blocked customer has no active
-   * profile.
-   */
-  async refreshLoginStatus(): Promise<void> {
-    let isBlocked: boolean;
+  /** As the bank told last; what it has not told is asked for. */
+  async findLoginStatus(): Promise<LoginStatusResponse> {
+    if (!this.loginStatus) await (this.askedStatus ?? this.askLoginStatus({ isQuiet: true }));
+    return this.loginStatus!;
+  }
+
+  /** The same anew. Answers whether the bank has told; without that all stays as it was. */
+  async refreshLoginStatus(): Promise<boolean> {
     try {
-      const { data } = await send(fetchLoginStatus(this.firstAuthToken));
-      if (!data) throw new Error('The answer cannot be read.');
-      this.loginStatus = new LoginStatusResponse({
-        numberOfTry: data.numberOfTry ?? 0,
-        maxNumberOfTry: data.maxNumberOfTry ?? 5,
-        features: data.features,
-      });
-      isBlocked = this.loginStatus.isBlocked;
+      await this.askLoginStatus();
+      return true;
     } catch (error) {
-      const response = error instanceof RestResponse ? error : null;
-      if (response?.isCancelled) return;
       appLogger().warning('Unable to refresh login status.', error);
-      this.loginStatus = new LoginStatusResponse({ numberOfTry: 0, maxNumberOfTry: 5 });
-      isBlocked = response?.isGone === true;
+      return false;
     }
-    this.isBlocked = isBlocked;
-    if (isBlocked) await this.setCurrentProfile(null);
+  }
+
+  /**
+   * Asks how often the login failed and what this customer may use. Of several questions only the answer to the newest
+   * counts: the login may have failed once more since the others.
+   */
+  askLoginStatus({ isQuiet = false } = {}): Promise<void> {
+    const asked: Promise<void> = readLoginStatus(this.firstAuthToken, isQuiet)
+      .then((status) => (asked === this.askedStatus ? this.setLoginStatus(status) : this.askedStatus!))
+      .finally(() => {
+        if (asked === this.askedStatus) this.askedStatus = null;
+      });
+    this.askedStatus = asked;
+    return asked;
+  }
+
+  /** A blocked customer, of whom the bank tells no status, has no active profile. */
+  async setLoginStatus(status: LoginStatusResponse | null): Promise<void> {
+    this.loginStatus = status ?? new LoginStatusResponse({ numberOfTry: 0, maxNumberOfTry: 5 });
+    this.isBlocked = status?.isBlocked ?? true;
+    if (this.isBlocked) await this.setCurrentProfile(null);
+    loginStatusChanges.next();
   }
 
   /** Puts the customer's shortcuts on the application's icon. */
@@ -194,6 +211,26 @@ export class AppContext {
   private async keep(key: string, value: unknown): Promise<void> {
     if (!(await appStorage.write(key, value)) && !this.activated)
       throw new HostError('failed', 'Unable to keep a value on this phone.');
+  }
+}
+
+/** Tells each answer of the bank to how it stands with the customer's login. */
+export const loginStatusChanges = new Subject<void>();
+
+/** Nothing for a customer who is blocked. */
+async function readLoginStatus(token: string | null, isQuiet: boolean): Promise<LoginStatusResponse | null> {
+  try {
+    const { data } = await send(fetchLoginStatus(token).setQuiet(isQuiet));
+    if (!data) throw new AnswerError('The answer cannot be read.');
+    const { numberOfTry, maxNumberOfTry, features } = data;
+    return new LoginStatusResponse({
+      numberOfTry: numberOfTry ?? 0,
+      maxNumberOfTry: maxNumberOfTry ?? 5,
+      features,
+    });
+  } catch (error) {
+    if (error instanceof RestResponse && error.isGone) return null;
+    throw error;
   }
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { appContext } from '../../core/appContext.ts';
+import { map } from 'rxjs';
+import { appContext, loginStatusChanges } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
@@ -58,10 +59,13 @@ function LoginProgress({ children }: { children: ReactNode }) {
   );
 }
 
+const blocks = loginStatusChanges.pipe(map(() => appContext().isBlocked));
+
 function Login({ fromShortcut }: { fromShortcut: boolean }) {
   const auth = blocProvider.get(AuthBloc);
+  const isBlocked = useStream(blocks, appContext().isBlocked);
   const kept = useKept({ opensPanel: fromShortcut });
-  const [isOpen, setOpen] = useState(kept.opensPanel && !appContext().isBlocked);
+  const [isOpen, setOpen] = useState(kept.opensPanel && !isBlocked);
   const [keyboard] = useState(() => new PinKeyboardController());
   const { enabled, keyName, biometricTypes } = useBiometrics();
   const hasSensor = enabled === true && (biometricTypes ?? []).length > 0;
@@ -99,6 +103,11 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
     if (next instanceof ChallengeErrorState) notifyError('Logowanie', next.message);
   });
   useFailedAttempts(auth);
+  // The bank may tell of it only after the start.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new block counts
+  useEffect(() => {
+    if (isBlocked && isOpen) close();
+  }, [isBlocked]);
 
   return (
     <PinEntryPanel
@@ -117,7 +126,7 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
     >
       <main className={css.page} aria-label="Logowanie">
         <LoginWelcome />
-        {!appContext().isBlocked && <AuthShortcuts />}
+        {!isBlocked && <AuthShortcuts />}
         <div className={css.action}>
           <AppFilledButton label="ZALOGUJ SIĘ" onPress={open} />
         </div>
@@ -144,5 +153,11 @@ function useFailedAttempts(auth: AuthBloc): void {
     const isKnown = before instanceof LoginAttemptsState && before.failed === state.failed;
     if (!isKnown) notifyInfo('Logowanie', state.text);
   });
-  useEffect(() => auth.publishLoginAttempts(), [auth]);
+  useEffect(() => {
+    auth.publishLoginAttempts();
+    const changes = loginStatusChanges.subscribe(() => {
+      if (!isBusyIn(auth.currentState)) auth.publishLoginAttempts();
+    });
+    return () => changes.unsubscribe();
+  }, [auth]);
 }

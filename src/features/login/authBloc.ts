@@ -6,6 +6,7 @@ import { appLogger } from '../../core/log.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { CredentialVault } from '../../core/session/credentialVault.ts';
+import { waitAtMost } from '../../core/timing.ts';
 import { translate } from '../../core/translate.ts';
 import { LoginStatusResponse } from '../../models/user.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
@@ -65,12 +66,17 @@ export class LoggedOutState extends AuthState {}
 export class BlockLoadingState extends AuthState {}
 export class BlockEndedState extends AuthState {}
 
+/** Milliseconds for which a refused customer waits to hear how many tries he has left. */
+const statusPatience = 3000;
+
 /** Logs the customer in and out. */
 export class AuthBloc extends HoldingBloc<AuthState> {
   static readonly registeredName = 'blocs_auth.AuthBloc';
   override readonly keepAtRoot = true;
   private readonly challenge = new LoginChallenge();
   private afterLogin: (() => void) | null = null;
+  /** False after a login whose answer got lost: the bank may have counted it. */
+  private isCountSure = true;
 
   /** What the next login is for, such as a shortcut that the customer chose; `null` when he gave it up. */
   setCallback(action: (() => void) | null): void {
@@ -97,12 +103,17 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     return this.once('checkBlock', async () => {
       this.addState(new BlockLoadingState());
       const context = appContext();
-      await context.refreshLoginStatus();
-      this.addState(
-        context.isBlocked
-          ? new LoginErrorState('Dostęp do aplikacji jest nadal zablokowany.')
-          : new BlockEndedState(),
-      );
+      try {
+        await context.askLoginStatus();
+        this.addState(
+          context.isBlocked
+            ? new LoginErrorState('Dostęp do aplikacji jest nadal zablokowany.')
+            : new BlockEndedState(),
+        );
+      } catch (error) {
+        appLogger().warning('Unable to ask for the end of a block.', error);
+        this.addState(new LoginErrorState(this.errorMessage(error, translate('error_body'))));
+      }
     });
   }
 
@@ -170,15 +181,17 @@ export class AuthBloc extends HoldingBloc<AuthState> {
         const request = await answer(appContext().login!);
         // What he wanted to do, he wanted to do in the profile that he saw.
         await openSession(await this.sendAnswer(request), () => this.setCallback(null));
-        this.countFailures(0);
+        this.setFailures(0);
+        this.isCountSure = true;
         const callback = this.afterLogin;
         this.afterLogin = null;
         this.addState(new LoggedInState(callback));
       } catch (error) {
         appLogger().severe(`Error while auth login ${proof}.`, error);
         const text = this.loginErrorText(error);
-        if (isBlocked(error)) await appContext().refreshLoginStatus();
-        else this.prepareLogin();
+        if (!isBlocked(error)) this.prepareLogin();
+        // What the bank has just said holds, if it cannot say more.
+        else if (!(await appContext().refreshLoginStatus())) await appContext().setLoginStatus(null);
         this.addState(new LoginErrorState(text));
       }
     });
@@ -189,14 +202,26 @@ export class AuthBloc extends HoldingBloc<AuthState> {
       return (await send(request)).data;
     } catch (error) {
       // Only a refusal costs the customer a try; a lost connection must not make him fear for his access.
-      if (error instanceof RestResponse && error.isRefusal) this.countFailures(this.loginAttempts.failed + 1);
+      const failure = error instanceof RestResponse ? error : null;
+      if (failure?.isUncertain) this.isCountSure = false;
+      if (failure?.isRefusal && !failure.isGone) await this.countFailure();
       throw error;
     }
   }
 
-  private countFailures(numberOfTry: number): void {
+  /** Who does not know of earlier ones asks the bank: else access would end without a warning. */
+  private async countFailure(): Promise<void> {
     const context = appContext();
-    context.loginStatus = new LoginStatusResponse({ ...context.loginStatus, numberOfTry });
+    const before = context.loginStatus;
+    if (!before || !this.isCountSure) await waitAtMost(statusPatience, context.refreshLoginStatus());
+    if (context.loginStatus === before) this.setFailures(this.loginAttempts.failed + 1);
+    else this.isCountSure = true;
+  }
+
+  private setFailures(numberOfTry: number): void {
+    const context = appContext();
+    if (context.loginStatus)
+      context.loginStatus = new LoginStatusResponse({ ...context.loginStatus, numberOfTry });
   }
 
   /** A customer who is blocked reads so, and no count. */

@@ -7,7 +7,7 @@ import { RestRequest } from '../../api/restRequest.ts';
 import { finishAuthorization, startAuthorization } from '../../api/signing.ts';
 import { handleRestError } from '../../app/handlers/restError.ts';
 import { AppStartedState, appBloc } from '../../core/appBloc.ts';
-import { appContext } from '../../core/appContext.ts';
+import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator } from '../../core/navigation/navigation.ts';
 import { PushBloc } from '../../core/phone/pushBloc.ts';
@@ -145,6 +145,23 @@ describe('a login', () => {
     expect(appContext()).toMatchObject({ loggedIn: false, authToken: null, isBlocked: true });
     await logIn();
     expect(message()).toBe('Dostęp do aplikacji został zablokowany. Skontaktuj się z bankiem.');
+  });
+
+  it('counts on after answers that got lost, at the start and after a PIN', async () => {
+    await logIn('000001');
+    Object.assign(appContext(), new AppContext());
+    world.bank.fail({ kind: 'error', status: 500, path: 'user/status' });
+    await appBloc().start({ retries: 0 });
+    expect(appContext().loginStatus).toBeNull();
+    await logIn('000002');
+    expect(message()).toContain('2/5');
+    world.bank.fail({ kind: 'cut-after', path: 'auth/login/response' });
+    await logIn('000003');
+    await logIn('000004');
+    expect(message()).toContain('4/5');
+    world.bank.fail({ kind: 'error', status: 500, path: 'user/status' });
+    await logIn('000005');
+    expect(appContext().isBlocked, 'the bank has said so').toBe(true);
   });
 
   it.each([
