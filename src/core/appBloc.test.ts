@@ -109,6 +109,17 @@ it.each([
   },
 );
 
+it('an update is required also when the bank could not tell so at the start', async () => {
+  world.bank.fail({ kind: 'error', path: 'system/mobile', status: 500 });
+  world.bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const service = new AppUpdateService();
+  void service.checkAppUpdate();
+  const later = () => vi.advanceTimersByTimeAsync(5000).then(() => service.currentState);
+  await expect.poll(later).toBeInstanceOf(AppUpdateRequired);
+  vi.useRealTimers();
+});
+
 it.each([
   ['MaintenanceFailedState', { kind: 'error', status: 503 }],
   ['MaintenanceFailedState', { kind: 'refuse' }],

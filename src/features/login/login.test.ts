@@ -92,9 +92,10 @@ describe('a login', () => {
     await vi.advanceTimersByTimeAsync(5000);
     expect(told()).toEqual([]);
     token = 'at last';
-    await vi.advanceTimersByTimeAsync(10_000);
+    const later = () => vi.advanceTimersByTimeAsync(10_000).then(told);
+    await expect.poll(later).toHaveLength(1);
     vi.useRealTimers();
-    await expect.poll(() => told().map(({ body }) => JSON.parse(body).fcmId)).toEqual([token]);
+    expect(JSON.parse(told()[0]!.body).fcmId).toBe(token);
   });
 
   it('opens one session for a finger that comes just after the PIN', async () => {
