@@ -15,7 +15,7 @@ import { AmountBalancePage, PercentBalancePage } from './BalancePages.tsx';
 import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows.tsx';
 import css from './QuickPreviewView.module.css';
 
-/** What the customer chose to see of one account before he logs in; nothing takes no room. */
+/** What the customer chose to see of one account before he logs in. Switched off it takes no room. */
 export function QuickPreviewView() {
   const section = blocProvider.get(NotificationSettingsBloc);
   const settings = useStream<NotificationSettings | null>(section.valueStream, null);
@@ -34,7 +34,8 @@ function Preview({ settings }: { settings: NotificationSettings }) {
       </div>
     );
   const pages = state instanceof LoadedState ? pagesOf(state.value) : [];
-  return pages.length > 0 && <PreviewPages pages={pages} />;
+  // What cannot be shown keeps its room, so that nothing moves under a finger.
+  return pages.length > 0 ? <PreviewPages pages={pages} /> : <div className={css.preview} />;
 }
 
 function pagesOf(preview: QuickPreview): ReactElement[] {
