@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
+import { useOnSight } from '../../core/navigation/page.ts';
 import { download } from '../../core/rest/download.ts';
 import css from './BankLogoView.module.css';
 
@@ -23,6 +24,9 @@ export function BankLogoView({ className = '' }: { className?: string }) {
   const { bank } = appContext();
   const address = bank?.api?.uri ? `${bank.restBaseAddress}files/logo` : null;
   const [source, setSource] = useState<string | null>(null);
+  const [visit, comeBack] = useReducer((count: number) => count + 1, 0);
+  useOnSight(comeBack);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what failed is asked for again at each visit
   useEffect(() => {
     if (address === null) return;
     let isShown = true;
@@ -36,7 +40,7 @@ export function BankLogoView({ className = '' }: { className?: string }) {
     return () => {
       isShown = false;
     };
-  }, [address]);
-  if (!source) return null;
+  }, [address, visit]);
+  if (!source) return <span className={className} />;
   return <img className={`${css.logo} ${className}`} src={source} alt="" onError={() => setSource(null)} />;
 }
