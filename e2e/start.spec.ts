@@ -1,4 +1,5 @@
 import type { ApplicationSettings, Bank } from '../bank/index.ts';
+import { bankSettings } from '../bank/settings.ts';
 import { openPhone, type Phone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
 import { test as base, expect, logIn, mainMenu, orderTransfer, press, typeCode } from './fixtures.ts';
@@ -126,6 +127,34 @@ test.describe('an activated phone', () => {
     expect(await shown()).toEqual(['light']);
     tell();
     await expect.poll(shown).toEqual(['light', 'dark']);
+  });
+
+  test('finds a bank that has moved while the application was open', async ({ page, phone, bank }) => {
+    await page.clock.install();
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+    const { identifier, login, password } = bankSettings;
+    const { configurationPort, configurationCertificate } = bank.settings;
+    const moved = `127.0.0.1:${configurationPort}`;
+    const json = {
+      bankIdentifier: identifier,
+      bankIp: moved,
+      bankLogin: login,
+      bankPassword: password,
+      bankCertKeyPem: configurationCertificate,
+    };
+    bank.fail({ kind: 'answer', path: `mobile-banks/${identifier}`, json });
+    const run = phone.run.bind(phone);
+    phone.run = async (channel, method, args, call) => {
+      const isLost = /localhost.*restapi/.test(String(args.url));
+      if (isLost) throw new HostError('connection', 'Nobody answers there.');
+      return run(channel, method, args, call);
+    };
+    await page.clock.fastForward('00:11');
+    await press(page, 'ZALOGUJ SIĘ');
+    await expect.poll(() => bank.faults, 'asked where the bank is').toEqual([]);
+    await typeCode(page, bank.customer.pin);
+    await mainMenu(page).waitFor();
   });
 
   test('waits through the bank’s maintenance', async ({ page, bank }) => {
