@@ -154,7 +154,7 @@ test('a signature that is taken back too late does not read as if it had kept th
   await press(page, 'WYCOFAJ PODPIS');
   await expect(page.getByText('Bank jeszcze jej nie potwierdził.')).toBeVisible();
   bank.payDatedAhead();
-  await expect(page.getByText('Dyspozycja przyszła za późno.')).toBeVisible();
+  await expect(page.getByText('Dyspozycja tego nie zatrzymała.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeFocused();
   expect(bank.carriedOut(870_001).paid).toEqual([350]);
 });

@@ -44,12 +44,12 @@ const taken = 'done: Przelew został przyjęty';
 const sent = 'done: Przelew został wysłany';
 const passed = 'done: Przelew został przekazany do realizacji';
 const partly = 'done: Przelew został wysłany częściowo';
-const refused = 'failed: Operacja nie zostanie wykonana';
+const refused = 'failed: Operacja nie zostanie wykonana | Limit.';
 const gone = 'failed: Ktoś usunął ten przelew';
 const heard = 'waiting: Dyspozycja została przyjęta | Bank jeszcze jej nie potwierdził.';
 const revoked = 'done: Podpis został wycofany | Przelew nie zostanie wysłany.';
 const deleted = 'done: Przelew został usunięty';
-const late = 'failed: Przelew został wysłany | Dyspozycja przyszła za późno.';
+const late = 'failed: Przelew został wysłany | Dyspozycja tego nie zatrzymała.';
 
 const each = (...statuses: number[]): Told[] => statuses.map((status) => [at(status)]);
 function word(name: string): string[] {
@@ -71,7 +71,7 @@ it.each<[string, Told[], string[]]>([
   ['that it was sent', each(4, 5, 7, 8, 10, 26, 28, 29, 108), [sent, sent, sent, passed, late, late]],
   ['that it was sent, and then nothing', [[at(8), null]], [sent, sent, sent, passed, late, late]],
   ['that a part was sent', each(24), [partly, partly, partly, partly, partly, partly]],
-  ['that it does not happen', each(9, 15, 22, 23, 104), [refused, refused, refused, refused, revoked, deleted]],
+  ['why it does not happen', each(9, 15, 22, 23, 104).map(([now]) => [{ ...now!, reason: 'Limit.' }]), [refused, refused, refused, refused, revoked, deleted]],
   ['that there is no such item', [[null]], [gone, gone, gone, gone, revoked, deleted]],
   ['that it waits for money', each(21), word('czeka na wolne środki')],
   ['that it was stopped', each(201), word('wstrzymany')],
@@ -121,7 +121,7 @@ it.each<[string, object, FiledStep, Told, string]>([
   ['withdrawal', transferTexts, confirms, [at(13)], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka na przekazanie do realizacji.'],
   ['withdrawal', transferTexts, orders, [at(14)], 'waiting: Anulowanie zostało przyjęte | Stan w banku: w trakcie anulowania.'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(15)], 'done: Operacja została anulowana'],
-  ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana'],
+  ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana | Stan w banku: przekazany do realizacji.'],
   ['withdrawal', transferTexts, { ...takesBack, before: half }, [at(11, 'sign')], 'done: Podpis został wycofany'],
 ])('of a %s: %#', (_, texts, step, told, text) => {
   expect(read(texts, { ...step, told })).toBe(text);
@@ -142,7 +142,7 @@ it.each<[string | null, FiledStep, Told, string]>([
     tomorrow,
     takesBack,
     [at(4)],
-    `failed: Przelew został zaplanowany | Dyspozycja przyszła za późno. | ${day}`,
+    `failed: Przelew został zaplanowany | Dyspozycja tego nie zatrzymała. | ${day}`,
   ],
 ])('for %s he reads the day on which it leaves: %#', (paymentDate, step, told, text) => {
   expect(read(transferTexts, { ...step, paymentDate, told })).toBe(text);
@@ -158,7 +158,7 @@ it.each<[number, FiledStep, Told, string]>([
   expect(read(packageTexts, { ...step, signStepsLeft, told })).toContain(text);
 });
 
-it('reads why the bank does not carry it out', () => {
-  const told = [{ ...at(9), reason: 'Brak środków na rachunku.' }];
-  expect(read(transferTexts, { ...sends, told })).toBe(`${refused} | Brak środków na rachunku.`);
+it('reads what became of it where the bank does not say why', () => {
+  const text = 'failed: Operacja nie zostanie wykonana | Stan w banku: usunięty.';
+  expect(read(transferTexts, { ...sends, told: [at(22)] })).toBe(text);
 });

@@ -58,7 +58,8 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const takesBack = isTakenBack(action);
   const heard = takesBack ? 'Dyspozycja została przyjęta' : signs ? results.sign : results.create;
   const word = now?.statusName || orderStatusNames.get(now?.status ?? null) || 'nieznany';
-  const isHere = waiting(heard, `Stan w banku: ${word}.`);
+  const inBank = `Stan w banku: ${word}.`;
+  const isHere = waiting(heard, inBank);
 
   const said: Readonly<Record<Stage, ResultTexts>> = {
     unsigned: waiting(course.signAgain, 'Podpis już nie obowiązuje.'),
@@ -68,7 +69,7 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
     sent: { title: sent, notes: day },
     partlySent: { title: course.partlySent, notes: [] },
     mixed: course.mixed ? waiting(heard, course.mixed) : isHere,
-    refused: failed(course.refused ?? 'Operacja nie zostanie wykonana', now?.reason ? [now.reason] : []),
+    refused: failed(course.refused ?? 'Operacja nie zostanie wykonana', [now?.reason || inBank]),
     gone: failed(course.gone),
     other: isHere,
   };
@@ -80,7 +81,7 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
       return { title: results[done], notes: isStopped && course.stopped ? [course.stopped] : [] };
     }
     if (!stage || isUnsent(stage)) return waiting(heard, 'Bank jeszcze jej nie potwierdził.');
-    return stage === 'sent' ? failed(sent, ['Dyspozycja przyszła za późno.', ...day]) : said[stage];
+    return stage === 'sent' ? failed(sent, ['Dyspozycja tego nie zatrzymała.', ...day]) : said[stage];
   }
   if (stage && (stage !== 'unsigned' || wasSigned)) return said[stage];
 
