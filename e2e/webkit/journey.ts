@@ -88,6 +88,7 @@ async function readHistory(webKit: WebKit, bank: Bank): Promise<void> {
   bank.receiveMoney({ account: 'home', amount: 25, title: 'Za bilety' });
   await webKit.read(/Za bilety/);
   assert.equal(await read(), before, 'the history has moved');
+  assert.deepEqual(await webKit.wordsRunTogether(), []);
   await webKit.tap('Start');
 }
 

@@ -59,6 +59,26 @@ export class WebKit {
     });
   }
 
+  /** Words that the screen shows apart, and VoiceOver reads as one: of all that can be tapped or has a name. */
+  async wordsRunTogether(): Promise<string[]> {
+    const value = 'button, a, li, h1, h2, [role=option], [role=tab], [role=switch]';
+    const found = await this.tell<Record<string, string>[]>('elements', { using: 'css selector', value });
+    const told = await Promise.all(
+      found.map(async (one) => {
+        const element = `element/${Object.values(one)[0]}`;
+        const [name, text] = await Promise.all([
+          this.ask<string | null>(`${element}/computedlabel`),
+          this.ask<string>(`${element}/text`),
+        ]);
+        const words = new Set(name?.split(/\s+/));
+        return text.split(/\s+/).some((word) => word && !words.has(word) && name?.includes(word))
+          ? [name!]
+          : [];
+      }),
+    );
+    return told.flat();
+  }
+
   run<T>(script: string): Promise<T> {
     return this.tell('execute/sync', { script, args: [] });
   }
@@ -75,6 +95,10 @@ export class WebKit {
     return call(`${this.session}/${command}`, body);
   }
 
+  private ask<T>(question: string): Promise<T> {
+    return call(`${this.session}/${question}`);
+  }
+
   private start(program: string, args: string[], env: NodeJS.ProcessEnv = {}): ChildProcess {
     const started = spawn(program, args, {
       env: { ...process.env, ...env },
@@ -85,8 +109,8 @@ export class WebKit {
   }
 }
 
-async function call<T>(address: string, body: object): Promise<T> {
-  const response = await fetch(address, { method: 'POST', body: JSON.stringify(body) });
+async function call<T>(address: string, body?: object): Promise<T> {
+  const response = await fetch(address, body && { method: 'POST', body: JSON.stringify(body) });
   const { value } = (await response.json()) as { value: T & { error?: string; message?: string } };
   if (!response.ok) throw new Error(`${value.error}: ${value.message}`);
   return value;

@@ -65,7 +65,9 @@ export function AmountTextView(props: AmountTextViewProps) {
 function Negative({ digits }: { digits: string }) {
   return (
     <>
-      <VisuallyHidden elementType="span">minus </VisuallyHidden>
+      <VisuallyHidden elementType="span" style={{ whiteSpace: 'pre' }}>
+        {'minus '}
+      </VisuallyHidden>
       <span aria-hidden="true">- </span>
       {digits}
     </>
