@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
-import { expect, mainMenu, press, readAndGoBack, test, typeCode } from './fixtures.ts';
+import { expect, press, test, typeCode } from './fixtures.ts';
 
-const company = '31207';
-
-async function chooseCompany(page: Page): Promise<void> {
+/** The bank then takes its time. */
+async function choose(page: Page, profile: string): Promise<void> {
   await page.getByRole('button', { name: /zmień profil/ }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Pracownia Ceramiczna' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: profile }).click();
+  await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
 }
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, level: 1 });
+const heading = (page: Page, name: string, level = 1) => page.getByRole('heading', { name, level });
 const payer = (page: Page) => page.getByRole('button', { name: /^Z RACHUNKU/ });
 
 /** From the open form of a transfer to its result. */
@@ -27,38 +27,43 @@ test('nothing but a message leads past a change of profile, and who then pays is
   bank,
   phone,
 }) => {
-  bank.fail({ kind: 'late', delay: 5000, path: 'user/set-active-modulo' });
-  // Nothing that the customer sees afterwards needs it.
-  bank.fail({ kind: 'late', delay: 60_000, path: 'user/status' });
-  await chooseCompany(page);
-  await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
+  bank.fail({ kind: 'late', delay: 3000, times: 2, path: 'user/set-active-modulo' });
+  // Nothing that the customer sees needs it.
+  bank.fail({ kind: 'error', status: 503, times: 2, path: 'user/status' });
+  await choose(page, 'Pracownia Ceramiczna');
+  expect(await phone.pressBack()).toBe(true);
+  await expect(heading(page, 'Konto firmowe', 2)).toBeVisible();
+
+  await choose(page, 'Joanna Wrońska');
   phone.chooseShortcut('action_payment_internal');
   bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN' });
-  await expect(heading(page, 'Szczegóły autoryzacji')).toBeFocused();
-  await readAndGoBack(page);
-  expect(await phone.pressBack()).toBe(true);
-  await expect(page.getByRole('dialog')).toBeHidden();
-  await expect(mainMenu(page)).toBeHidden();
-
-  await expect(payer(page)).toContainText('Konto firmowe');
+  await press(page, 'ZATWIERDŹ');
+  const own = '70412';
+  await expect.poll(() => bank.sessions.at(-1)!.profile).toBe(own);
+  await typeCode(page, bank.customer.pin);
+  await expect(heading(page, 'Autoryzacja została zaakceptowana')).toBeVisible();
+  await press(page, 'ZAKOŃCZ');
+  await expect(payer(page)).toContainText('Konto osobiste');
   await pay(page, bank.customer.pin);
-  expect(bank.ledger.map(({ profile }) => profile)).toEqual([company, company]);
+  const ordered = bank.ledger.filter(({ kind }) => kind === 'orders').map(({ profile }) => profile);
+  expect(new Set(ordered)).toEqual(new Set([own]));
   await press(page, 'EKRAN GŁÓWNY');
-  await expect(page.getByRole('button', { name: /Pracownia Ceramiczna.* zmień profil/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Joanna Wrońska zmień profil' })).toBeVisible();
 });
 
 test('who finds himself in his own profile after a login reads so, and no form for his company opens', async ({
   page,
   bank,
 }) => {
-  await chooseCompany(page);
-  await expect(page.getByRole('heading', { name: 'Konto firmowe' })).toBeVisible();
+  bank.fail({ kind: 'late', delay: 500, path: 'user/set-active-modulo' });
+  await choose(page, 'Pracownia Ceramiczna');
+  await expect(heading(page, 'Konto firmowe', 2)).toBeVisible();
   await page.reload();
   bank.fail({ kind: 'cut-after', times: 2, path: 'user/set-active-modulo' });
   await press(page, 'Przelewy Krajowy');
   await typeCode(page, bank.customer.pin);
   await expect(page.getByText('Korzystasz z profilu „Joanna Wrońska”.')).toBeVisible();
-  await expect(page.getByRole('heading', { name: 'Konto osobiste' })).toBeVisible();
+  await expect(heading(page, 'Konto osobiste', 2)).toBeVisible();
 
   // The next login tries his company again.
   await page.reload();

@@ -48,6 +48,7 @@ describe('changeProfile', () => {
 
   it.each<[string, () => void]>([
     ['refuses', () => world.bank.fail({ kind: 'error', path: 'user/set-active-modulo', status: 400 })],
+    ['is not heard', () => world.bank.fail({ kind: 'cut-after', path: 'user/set-active-modulo' })],
     ['gives no token', () => world.bankAnswers('user/set-active-modulo', { authToken: null })],
   ])('leaves everything as it was when the bank %s', async (_, fail) => {
     fail();
@@ -57,6 +58,8 @@ describe('changeProfile', () => {
     expect(appBloc().currentState).toBeInstanceOf(ProfileChangeErrorState);
     expect(appContext()).toMatchObject({ authToken, user });
     expect(features.isClosed).toBe(false);
+    await features.load();
+    expect(world.bank.requests.at(-1)).toMatchObject({ profile: user!.currentModulo, refused: null });
   });
 
   it('gives no token to a customer who logged out meanwhile', async () => {

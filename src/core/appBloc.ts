@@ -104,9 +104,10 @@ export class AppBloc extends HoldingBloc<AppState> {
     return this.currentState instanceof ProfileChangeLoadingState;
   }
 
-  async profileChangeEnded(): Promise<void> {
-    if (this.isChangingProfile)
-      await firstValueFrom(this.stateStream.pipe(filter(() => !this.isChangingProfile)));
+  /** Waits for a change that is under way. Answers whether the customer is in the profile that he has chosen. */
+  async profileChangeEnds(): Promise<boolean> {
+    const ended = this.stateStream.pipe(filter((state) => !(state instanceof ProfileChangeLoadingState)));
+    return (await firstValueFrom(ended)) instanceof ProfileChangedState;
   }
 
   /** While logged in: the bank goes on with another profile, and nothing of the old one stays. */
@@ -126,7 +127,7 @@ export class AppBloc extends HoldingBloc<AppState> {
       // What has opened meanwhile, such as news, is the old one's.
       popToHome();
       this.loadProfile();
-      void this.context.refreshLoginStatus();
+      void this.context.refreshLoginStatus({ isQuiet: true });
       await kept;
     });
   }

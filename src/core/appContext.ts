@@ -141,9 +141,9 @@ export class AppContext {
   }
 
   /** The same anew. Answers whether the bank has told; without that all stays as it was. */
-  async refreshLoginStatus(): Promise<boolean> {
+  async refreshLoginStatus({ isQuiet = false } = {}): Promise<boolean> {
     try {
-      await this.askLoginStatus();
+      await this.askLoginStatus({ isQuiet });
       return true;
     } catch (error) {
       appLogger().warning('Unable to refresh login status.', error);

@@ -1,9 +1,17 @@
+import { createElement } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import {
+  appBloc,
+  ProfileChangedState,
+  ProfileChangeErrorState,
+  ProfileChangeLoadingState,
+} from '../../core/appBloc.ts';
 import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
+import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
 import { keepUntilRead, keepWhileSigning } from '../../core/session/unreadOutcome.ts';
+import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { openFirstScreen } from '../firstScreen.ts';
 import { handleQuickAction } from './quickAction.ts';
@@ -78,4 +86,20 @@ it('the last shortcut chosen while a payment is sent runs once the customer has 
   expect(run).toHaveBeenCalledOnce();
   expect(earlier).not.toHaveBeenCalled();
   isSigning();
+});
+
+it.each([
+  ['runs once the customer has read what has come since', new ProfileChangedState(), 1],
+  ['is given up with it', new ProfileChangeErrorState(), 0],
+])('a shortcut chosen while the profile changes %s', async (_, end, times) => {
+  Object.assign(appContext(), { ...started, loggedIn: true });
+  appBloc().addState(new ProfileChangeLoadingState());
+  const chosen = handleQuickAction(new QuickActionChosenState('action_history', run));
+  for (const page of ['screens', 'approval']) void outerNavigator.push(createElement(page));
+  appBloc().addState(end);
+  await delay(0);
+  expect(run).not.toHaveBeenCalled();
+  outerNavigator.pop();
+  await chosen;
+  expect(run).toHaveBeenCalledTimes(times);
 });

@@ -1,3 +1,4 @@
+import { filter, firstValueFrom } from 'rxjs';
 import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -19,10 +20,13 @@ let latest: QuickActionChosenState | null = null;
 export async function handleQuickAction(chosen: QuickActionChosenState): Promise<void> {
   latest = chosen;
   const app = appBloc();
-  while (app.isChangingProfile || hasUnreadOutcome(sentOnly)) {
-    await app.profileChangeEnded();
-    await allOutcomesRead(sentOnly);
+  if (app.isChangingProfile) {
+    // He wants it in the profile that he has chosen.
+    if (!(await app.profileChangeEnds())) return;
+    // What has come over the screens since then he wants to read first.
+    await firstValueFrom(outerNavigator.pageStream.pipe(filter(() => !outerNavigator.canPop)));
   }
+  if (hasUnreadOutcome(sentOnly)) await allOutcomesRead(sentOnly);
   if (latest !== chosen) return;
   const { type, run } = chosen;
   const context = appContext();
