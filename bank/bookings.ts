@@ -38,6 +38,17 @@ export class Bookings {
     return true;
   }
 
+  /** The same for a change of what the bank keeps of the customer: nobody else waits for it. */
+  change(run: () => void): undefined {
+    this.accept({
+      items: [],
+      run: () => {
+        run();
+        return true;
+      },
+    });
+  }
+
   /** Waits until somebody wants it booked. */
   hold(booking: Booking): void {
     this.waiting.add(booking);

@@ -10,7 +10,7 @@ const settingsType = 14;
 const limits = { limitPurchaseWeb: 2_000, limitPurchase: 5_000, limitCash: 1_000 };
 
 export function blikRoutes(app: BankApp, core: Core): void {
-  const { blik, authorizations, state } = core;
+  const { blik, authorizations, bookings, state } = core;
 
   app.post('/mobiles/bliks', (c) => answer(blik.newCode(blik.ownerOf(c.req.header('Authorization')))));
 
@@ -63,13 +63,10 @@ export function blikRoutes(app: BankApp, core: Core): void {
             accountId: account.accountId,
             quickPayments: false,
           };
-          device.blik[profile] = binding;
-          state.record({
-            profile,
-            kind: 'blikAccount',
-            action: 'signed',
-            subject: account.accountId,
-            data: {},
+          bookings.change(() => {
+            device.blik[profile] = binding;
+            const subject = account.accountId;
+            state.record({ profile, kind: 'blikAccount', action: 'signed', subject, data: {} });
           });
           return {
             publicAccountId: `BL-${account.accountId}`,
@@ -89,10 +86,10 @@ export function blikRoutes(app: BankApp, core: Core): void {
         profile,
         action: 'blikAccountDelete',
         buttons: ['signAndRealization'],
-        perform: () => {
-          delete device.blik[profile];
-          return undefined;
-        },
+        perform: () =>
+          bookings.change(() => {
+            delete device.blik[profile];
+          }),
       }),
     });
   });
@@ -107,10 +104,12 @@ export function blikRoutes(app: BankApp, core: Core): void {
       profile,
       action: 'blikQuickPayment',
       buttons: ['signAndRealization'],
-      perform: () => {
-        binding.quickPayments = active;
-        return undefined;
-      },
+      perform: () =>
+        bookings.change(() => {
+          binding.quickPayments = active;
+          const subject = binding.accountId;
+          state.record({ profile, kind: 'blikQuickPayment', action: 'signed', subject, data: { active } });
+        }),
     });
     return answer({ id: authorization.id, authorization });
   });

@@ -23,11 +23,11 @@ export function notificationRoutes(app: BankApp, core: Core): void {
         profile,
         action: 'notifications',
         buttons: ['signAndRealization'],
-        perform: () => {
-          settings.save(path, body);
-          core.state.record({ profile, kind: path, action: 'signed', subject: 0, data: body });
-          return undefined;
-        },
+        perform: () =>
+          core.bookings.change(() => {
+            settings.save(path, body);
+            core.state.record({ profile, kind: path, action: 'signed', subject: 0, data: body });
+          }),
       });
       return answer({ authorization });
     });

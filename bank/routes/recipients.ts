@@ -64,7 +64,7 @@ const listed = (recipients: Recipient[]) =>
 
 /** Saved recipients, of transfers and of phone top-ups: each is created, signed and taken away in the same way. */
 export function recipientRoutes(app: BankApp, core: Core): void {
-  const { state, authorizations } = core;
+  const { state, authorizations, bookings } = core;
 
   const open = (
     world: World,
@@ -78,18 +78,18 @@ export function recipientRoutes(app: BankApp, core: Core): void {
       profile: world.profile.key,
       action,
       buttons: [button],
-      perform: () => {
-        perform();
-        world.touch('templates');
-        state.record({
-          profile: world.profile.key,
-          kind,
-          action: button === 'confirm' ? 'confirmed' : 'signed',
-          subject: id,
-          data: { action },
-        });
-        return undefined;
-      },
+      perform: () =>
+        bookings.change(() => {
+          perform();
+          world.touch('templates');
+          state.record({
+            profile: world.profile.key,
+            kind,
+            action: button === 'confirm' ? 'confirmed' : 'signed',
+            subject: id,
+            data: { action },
+          });
+        }),
     });
 
   const created = (world: World, kind: Kind, body: Body, make: (id: number) => () => void) => {

@@ -32,10 +32,10 @@ export function settingsRoutes(app: BankApp, core: Core): void {
       action: 'settingsMobile',
       buttons: ['confirm'],
       needs: 'nothing',
-      perform: () => {
-        Object.assign(world.kept.preview, Object.fromEntries(values));
-        return undefined;
-      },
+      perform: () =>
+        core.bookings.change(() => {
+          Object.assign(world.kept.preview, Object.fromEntries(values));
+        }),
     });
     return answer({ authorization, id: authorization.id });
   });

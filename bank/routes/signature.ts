@@ -7,11 +7,9 @@ const purposes = ['login', 'transaction_auth'];
 
 /** What a customer proves himself with: the PIN, and biometric keys. */
 export function signatureRoutes(app: BankApp, core: Core): void {
-  const { state, authorizations } = core;
-  const record = (profile: string, kind: string, data: Record<string, unknown> = {}): undefined => {
+  const { state, authorizations, bookings } = core;
+  const record = (profile: string, kind: string, data: Record<string, unknown> = {}) =>
     state.record({ profile, kind, action: 'signed', subject: 0, data });
-    return undefined;
-  };
 
   app.put('/restapi/mobile-devices/pin', (c) => {
     const { profile } = c.var.caller;
@@ -24,10 +22,11 @@ export function signatureRoutes(app: BankApp, core: Core): void {
       profile,
       action: 'changePin',
       buttons: ['signAndRealization'],
-      perform: () => {
-        state.data.pin = String(pin);
-        return record(profile, 'pin');
-      },
+      perform: () =>
+        bookings.change(() => {
+          state.data.pin = String(pin);
+          record(profile, 'pin');
+        }),
     });
     return answer({ id: authorization.id, authorization });
   });
@@ -43,10 +42,11 @@ export function signatureRoutes(app: BankApp, core: Core): void {
       action: 'create',
       buttons: ['signAndRealization'],
       needs: 'pin',
-      perform: () => {
-        device.keys[String(purpose)] = publicKey;
-        return record(profile, 'mobile-signature', { purpose });
-      },
+      perform: () =>
+        bookings.change(() => {
+          device.keys[String(purpose)] = publicKey;
+          record(profile, 'mobile-signature', { purpose });
+        }),
     });
     return answer({ authorization, id: authorization.id });
   });
@@ -62,10 +62,11 @@ export function signatureRoutes(app: BankApp, core: Core): void {
       needs: 'pin',
       // Whose sensor is gone could sign nothing any more, not even this.
       acceptsPin: purpose === 'transaction_auth',
-      perform: () => {
-        delete device.keys[purpose];
-        return record(profile, 'mobile-signature', { purpose, deleted: true });
-      },
+      perform: () =>
+        bookings.change(() => {
+          delete device.keys[purpose];
+          record(profile, 'mobile-signature', { purpose, deleted: true });
+        }),
     });
     return answer({ authorization, id: authorization.id });
   });

@@ -1,4 +1,4 @@
-import { bool, int, listOf, oneOf, preset, text } from '../registry/kinds.ts';
+import { bool, int, listOf, oneOf, optional, preset, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
 
 /** What the device keeps for one section of the settings; every section has at least this switch. */
@@ -8,20 +8,26 @@ export class SimpleSettings extends record('models_settings.SettingsLoginQrCodeM
 
 const biometricTypes = ['fingerprint', 'face', 'iris', 'face_id', 'touch_id', 'unknown'] as const;
 
-/** `keyName` names the key pair in the device's key store. */
+/** `keyName` names the key pair in the device's key store. `inDoubt`: the bank may have it the other way. */
 export class BiometricSettings extends record('models_settings.SettingsBiometricModel', {
   enabled: bool,
   keyName: text,
   biometricTypes: listOf(oneOf(biometricTypes)),
+  inDoubt: optional(bool),
 }) {}
 
-/** `tokenJwt` fetches BLIK codes without a login: it is stored encrypted and never logged. */
+/**
+ * `tokenJwt` fetches BLIK codes without a login: it is stored encrypted and never logged. In doubt, the bank may have
+ * BLIK, or quick payments alone, the other way.
+ */
 export class BlikSettings extends record('models_settings.SettingsBlikModel', {
   enabled: bool,
   enabledQuickPayment: bool,
   publicAccountId: text,
   tokenJwt: text,
   accountId: int,
+  inDoubt: optional(bool),
+  quickPaymentInDoubt: optional(bool),
 }) {}
 
 /** What the quick preview before the login shows. */

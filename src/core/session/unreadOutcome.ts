@@ -2,6 +2,9 @@
 export const uncertainText =
   'Nie wiemy, czy bank wykonał tę operację. Sprawdź historię, zanim spróbujesz ponownie.';
 
+/** For so long the bank may be at work on what it was sent: an old state proves nothing yet. */
+export const workTime = 20_000;
+
 /** Pages on which something is signed, and whether it has been sent: then the customer has yet to read its outcome. */
 const pages = new Map<object, boolean>();
 const waiting: (() => void)[] = [];

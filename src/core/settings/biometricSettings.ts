@@ -4,15 +4,17 @@ import {
   preparePublicKeyRemoval,
   registerPublicKey,
 } from '../../api/device.ts';
-import type { OperationAuthorization } from '../../api/signing.ts';
 import { BiometricSettings } from '../../models/settings.ts';
 import { BiometricAuthPlugin } from '../../platform/biometrics.ts';
 import { HostError } from '../../platform/host.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
+import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { PermissionService } from '../phone/permissionService.ts';
-import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
+import { workTime } from '../session/unreadOutcome.ts';
+import { appStorage } from '../storage.ts';
+import { type Change, type Confirm, LostAnswerError } from './change.ts';
 import {
   SettingsLoadedState,
   SettingsSaveFailedState,
@@ -20,20 +22,6 @@ import {
   SettingsSectionBloc,
   type SettingsType,
 } from './settingsSection.ts';
-
-/** The bank may have done what the customer confirmed: its answer got lost. */
-export class LostAnswerError extends Error {
-  constructor() {
-    super('Nie wiemy, czy bank zapisał zmianę. Sprawdź to ustawienie, zanim spróbujesz ponownie.');
-  }
-}
-
-/** Has a change confirmed. Answers false when the customer does not; fails when the bank refuses. */
-export type Confirm = (
-  authorization: OperationAuthorization,
-  /** Ends it, where the bank's answer holds more than its verdict. */
-  finish?: (response: string | null) => Promise<unknown>,
-) => Promise<boolean>;
 
 /** Whether the customer uses his finger or face, and the key that then signs for him. */
 export abstract class BiometricSettingsBloc extends SettingsSectionBloc<BiometricSettings> {
@@ -47,8 +35,9 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
   }
 
   /** For a phone that is activated anew: the bank has forgotten its keys. */
-  forget(): Promise<boolean> {
-    return this.store(this.defaultValue);
+  async forget(): Promise<void> {
+    await appStorage.remove(this.keyName);
+    await this.store(this.defaultValue);
   }
 
   /** While it is on, phone and bank have the two halves of a key. */
@@ -57,11 +46,12 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
       const before = await this.value;
       this.addState(new SettingsSavingState());
       try {
-        const isDone = await (enabled ? this.enable(confirm) : this.disable(confirm));
-        if (isDone) await this.keep(enabled);
+        if (await this.isConfirmed(enabled, before, confirm)) await this.finishSwitch(enabled);
         else this.addState(new SettingsLoadedState(before));
       } catch (error) {
         appLogger().warning(`Unable to ${enabled ? 'enable' : 'disable'} biometric.`, error);
+        if (error instanceof LostAnswerError)
+          return this.storeDoubt(new BiometricSettings({ ...before, inDoubt: true }));
         if (error instanceof HostError && error.code === 'denied') {
           this.addState(new SettingsLoadedState(before));
           blocProvider.get(PermissionService).reportMissingFaceId();
@@ -73,65 +63,66 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
     });
   }
 
-  /** Whether the bank accepts what the key signs; `null` when nobody can tell. */
-  protected abstract isOnAtBank(): Promise<boolean | null>;
+  protected changeTo(enabled: boolean): Change {
+    const request = async () =>
+      enabled
+        ? registerPublicKey(this.purpose, await this.publicKey())
+        : preparePublicKeyRemoval(this.purpose);
+    return { of: this.keyName, to: String(enabled), request };
+  }
+
+  private async finishSwitch(enabled: boolean): Promise<void> {
+    if (!enabled) await this.deleteKey();
+    await this.keep(enabled);
+  }
 
   protected async keep(enabled: boolean): Promise<void> {
     const { biometricTypes } = await this.value;
     await this.store(new BiometricSettings({ enabled, keyName: this.keyName, biometricTypes }));
   }
 
-  protected async deleteKey(): Promise<void> {
-    const { keyName } = this;
-    if (
-      (await BiometricAuthPlugin.isKeyAvailable(keyName)) &&
-      !(await BiometricAuthPlugin.deleteKey(keyName))
-    )
-      throw new HostError('failed', 'The phone did not delete the key.');
-  }
-
   protected override async read(key: string): Promise<BiometricSettings> {
-    const { enabled } = await super.read(key);
+    const { enabled, inDoubt } = await super.read(key);
     const biometricTypes = await BiometricAuthPlugin.biometricTypes();
-    return new BiometricSettings({ enabled, keyName: this.keyName, biometricTypes });
+    return new BiometricSettings({ enabled, keyName: this.keyName, biometricTypes, inDoubt });
   }
 
-  private async enable(confirm: Confirm): Promise<boolean> {
-    const publicKey = await BiometricAuthPlugin.generateKey(this.keyName);
-    let keepsKey = false;
+  /** Keeps the key as long as the bank may hold its other half: else the customer could sign nothing. */
+  protected async isConfirmed(
+    enabled: boolean,
+    before: BiometricSettings,
+    confirm: Confirm,
+  ): Promise<boolean> {
+    let keepsKey = before.enabled === true || before.inDoubt === true;
     try {
-      const { data } = await send(registerPublicKey(this.purpose, publicKey));
-      keepsKey = await this.isConfirmed(data?.authorization, confirm, true);
-      return keepsKey;
+      const isDone = await confirm(this.changeTo(enabled));
+      keepsKey ||= isDone;
+      return isDone;
     } catch (error) {
-      keepsKey = error instanceof LostAnswerError;
+      keepsKey ||= error instanceof LostAnswerError;
       throw error;
     } finally {
       if (!keepsKey) await this.deleteKey();
     }
   }
 
-  private async disable(confirm: Confirm): Promise<boolean> {
-    const { data } = await send(preparePublicKeyRemoval(this.purpose));
-    const isConfirmed = await this.isConfirmed(data?.authorization, confirm, false);
-    if (isConfirmed) await this.deleteKey();
-    return isConfirmed;
+  /** All tries share one key: whichever of them the bank carries out last, it fits. */
+  private async publicKey(): Promise<string> {
+    const { keyName } = this;
+    const kept = await appStorage.read(keyName, 'text');
+    if (kept && (await BiometricAuthPlugin.isKeyAvailable(keyName))) return kept;
+    const made = await BiometricAuthPlugin.generateKey(keyName);
+    await appStorage.write(keyName, made);
+    return made;
   }
 
-  private async isConfirmed(
-    authorization: OperationAuthorization | null | undefined,
-    confirm: Confirm,
-    enabled: boolean,
-  ): Promise<boolean> {
-    if (!authorization) throw new AnswerError('The answer holds no authorization.');
-    try {
-      return await confirm(authorization);
-    } catch (error) {
-      const isOn = error instanceof LostAnswerError ? await this.isOnAtBank() : null;
-      if (isOn === null) throw error;
-      if (isOn !== enabled) throw new Error('Bank nie zapisał zmiany. Spróbuj ponownie.');
-      return true;
-    }
+  private async deleteKey(): Promise<void> {
+    const { keyName } = this;
+    if (
+      (await BiometricAuthPlugin.isKeyAvailable(keyName)) &&
+      !(await BiometricAuthPlugin.deleteKey(keyName))
+    )
+      throw new HostError('failed', 'The phone did not delete the key.');
   }
 }
 
@@ -143,35 +134,58 @@ export class BiometricLoginSettingsBloc extends BiometricSettingsBloc {
   }
 
   /** The bank does not tell. Without the phone's half of the key it is off, whatever the bank has kept. */
-  protected async isOnAtBank(): Promise<boolean> {
-    return false;
+  protected override async isConfirmed(
+    enabled: boolean,
+    before: BiometricSettings,
+    confirm: Confirm,
+  ): Promise<boolean> {
+    try {
+      return await super.isConfirmed(enabled, before, confirm);
+    } catch (error) {
+      if (!enabled && error instanceof LostAnswerError) return true;
+      throw error;
+    }
   }
 }
 
 export class BiometricOperationSettingsBloc extends BiometricSettingsBloc {
   static readonly registeredName = 'blocs_settings.SettingsBiometricOperationBloc';
+  /** What the customer wanted last, and until when the bank may be at work on it. */
+  private latest: { enabled: boolean; deadline: Deadline } | null = null;
 
   constructor() {
     super('BIOMETRIC_OPERATION', 'biometric_operation_ec_key', 'transaction_auth');
   }
 
-  /** The bank decides how operations are signed, so its word counts: an answer to a change may have got lost. */
+  override async switchTo(enabled: boolean, confirm: Confirm): Promise<void> {
+    await super.switchTo(enabled, confirm);
+    this.latest = { enabled, deadline: new Deadline(workTime) };
+  }
+
+  /** The bank decides how operations are signed, so its word counts, unless it may be about to change it. */
   async compareWithBank(): Promise<void> {
     const { enabled } = await this.value;
     const known = this.currentState;
-    const isOn = await this.isOnAtBank();
-    // What was changed meanwhile is newer.
-    if (isOn === null || isOn === enabled || this.currentState !== known) return;
-    if (!isOn) await this.deleteKey();
-    await this.keep(isOn);
-  }
-
-  protected async isOnAtBank(): Promise<boolean | null> {
-    try {
-      return !(await send(fetchPublicKeyState(this.purpose))).isNoContent;
-    } catch (error) {
+    const isOn = await this.isOnAtBank().catch((error) => {
       appLogger().warning('Unable to ask the bank for the state of the key.', error);
       return null;
-    }
+    });
+    // What was changed meanwhile is newer.
+    if (isOn === null || isOn === enabled || this.currentState !== known) return;
+    const { latest } = this;
+    const mayChange = latest && isOn !== latest.enabled && latest.deadline.timeLeft > 0;
+    if (!mayChange) await this.keep(isOn);
+  }
+
+  protected override changeTo(enabled: boolean): Change {
+    return {
+      ...super.changeTo(enabled),
+      holds: async () => (await this.isOnAtBank()) === enabled,
+      onSettled: () => void blocProvider.get(BiometricOperationSettingsBloc).compareWithBank(),
+    };
+  }
+
+  private async isOnAtBank(): Promise<boolean> {
+    return !(await send(fetchPublicKeyState(this.purpose))).isNoContent;
   }
 }

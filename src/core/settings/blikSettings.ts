@@ -4,17 +4,15 @@ import {
   registerBlikAccount,
   setQuickPayment,
 } from '../../api/blik.ts';
-import type { RestRequest } from '../../api/restRequest.ts';
-import { finishAuthorization, isRefused, type OperationAuthorization } from '../../api/signing.ts';
+import { type AuthorizationKey, finishAuthorization, isRefused } from '../../api/signing.ts';
 import type { AccountModel } from '../../models/accounts.ts';
 import { BlikSettings } from '../../models/settings.ts';
 import { appContext } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { appLogger } from '../log.ts';
 import { PushBloc } from '../phone/pushBloc.ts';
-import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
-import { type Confirm, LostAnswerError } from './biometricSettings.ts';
+import { type Change, type Confirm, LostAnswerError } from './change.ts';
 import {
   SettingsLoadedState,
   SettingsSaveFailedState,
@@ -43,58 +41,80 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
   /** Small payments then need no PIN, and codes no login. */
   switchQuickPayment(active: boolean, confirm: Confirm): Promise<void> {
     const failure = 'Nie udało się zmienić ustawnienia szybkiej płatności dla usługi BLIK.';
-    return this.change(setQuickPayment(active), failure, confirm, async (authorization, response) => {
-      const { data } = await send(finishAuthorization(authorization, response));
-      if (isRefused(data)) throw new Error(failure);
-      return new BlikSettings({ ...(await this.value), enabledQuickPayment: active });
+    return this.change(confirm, {
+      to: `quick payments ${active}`,
+      request: () => setQuickPayment(active),
+      finish: async (authorization, response) => {
+        const { data } = await send(finishAuthorization(authorization, response));
+        if (isRefused(data)) throw new Error(failure);
+        return new BlikSettings({ ...withoutDoubt(await this.value), enabledQuickPayment: active });
+      },
+      failure,
+      doubt: { quickPaymentInDoubt: true },
     });
   }
 
-  private async switchOn({ accountId, nrb }: AccountModel, confirm: Confirm): Promise<void> {
+  private switchOn({ accountId, nrb }: AccountModel, confirm: Confirm): Promise<void> {
     const failure = 'Nie udało się włączyć usługi BLIK.';
-    const token = await blocProvider.get(PushBloc).findToken();
-    const request = registerBlikAccount(appContext().deviceInfo!, nrb, token);
-    return this.change(request, failure, confirm, async (authorization, response) => {
-      const { data } = await send(finishBlikActivation(authorization, response));
-      if (!data?.tokenJwt || isRefused(data)) throw new Error(failure);
-      const { publicAccountId, tokenJwt, quickPayments: enabledQuickPayment } = data;
-      return new BlikSettings({ enabled: true, enabledQuickPayment, publicAccountId, tokenJwt, accountId });
+    return this.change(confirm, {
+      to: `account ${accountId}`,
+      request: async () =>
+        registerBlikAccount(appContext().deviceInfo!, nrb, await blocProvider.get(PushBloc).findToken()),
+      finish: async (authorization, response) => {
+        const { data } = await send(finishBlikActivation(authorization, response));
+        if (!data?.tokenJwt || isRefused(data)) throw new Error(failure);
+        const { publicAccountId, tokenJwt, quickPayments: enabledQuickPayment } = data;
+        return new BlikSettings({ enabled: true, enabledQuickPayment, publicAccountId, tokenJwt, accountId });
+      },
+      failure,
+      doubt: { inDoubt: true },
     });
   }
 
   private switchOff(confirm: Confirm): Promise<void> {
-    const failure = 'Nie udało się wyłączyć usługi BLIK.';
-    return this.change(prepareBlikAccountDeletion(), failure, confirm, async (authorization, response) => {
-      await send(finishAuthorization(authorization, response));
-      return new BlikSettings({ enabled: false });
+    return this.change(confirm, {
+      to: 'off',
+      request: prepareBlikAccountDeletion,
+      finish: async (authorization, response) => {
+        await send(finishAuthorization(authorization, response));
+        return new BlikSettings({ enabled: false });
+      },
+      failure: 'Nie udało się wyłączyć usługi BLIK.',
+      doubt: { inDoubt: true },
     });
   }
 
   /** What the bank has finished is kept at once: nobody can ask for its token again. */
-  private change(
-    request: RestRequest<{ authorization: OperationAuthorization | null }>,
-    failure: string,
-    confirm: Confirm,
-    finish: (authorization: OperationAuthorization, response: string | null) => Promise<BlikSettings>,
-  ): Promise<void> {
+  private change(confirm: Confirm, { to, request, finish, failure, doubt }: BlikChange): Promise<void> {
     return this.once('change', async () => {
       const before = await this.value;
       this.addState(new SettingsSavingState());
       try {
-        const authorization = (await send(request)).data?.authorization;
-        if (!authorization) throw new AnswerError('The answer holds no authorization.');
-        const isConfirmed = await confirm(authorization, async (response) => {
-          if (!(await this.store(await finish(authorization, response)))) throw new Error(failure);
+        const isConfirmed = await confirm({
+          of: this.storageKey,
+          to,
+          request,
+          finish: async (authorization, response) => {
+            if (!(await this.store(await finish(authorization, response)))) throw new Error(failure);
+          },
         });
         if (!isConfirmed) this.addState(new SettingsLoadedState(before));
       } catch (error) {
         appLogger().warning('Unable to switch blik.', error);
-        const message = error instanceof LostAnswerError ? lostAnswer : this.errorMessage(error, failure);
-        this.addState(new SettingsSaveFailedState(before, message));
+        if (error instanceof LostAnswerError)
+          await this.storeDoubt(new BlikSettings({ ...before, ...doubt }));
+        else this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
       }
     });
   }
 }
 
-/** To switch twice does no harm, and the bank does not tell what holds. */
-const lostAnswer = 'Nie wiemy, czy bank zapisał zmianę. Spróbuj ponownie.';
+interface BlikChange extends Pick<Change, 'to' | 'request'> {
+  finish: (authorization: AuthorizationKey, response: string | null) => Promise<BlikSettings>;
+  failure: string;
+  /** What is kept when the answer gets lost: the bank does not tell what holds. */
+  doubt: Partial<BlikSettings>;
+}
+
+const withoutDoubt = (value: BlikSettings): BlikSettings =>
+  new BlikSettings({ ...value, inDoubt: null, quickPaymentInDoubt: null });

@@ -43,6 +43,8 @@ export abstract class SettingsValueState<V> extends SettingsState {
 
 export class SettingsLoadedState<V> extends SettingsValueState<V> {}
 export class SettingsSavedState<V> extends SettingsValueState<V> {}
+/** The bank may have carried the change out: the value tells of the doubt, until the next change. */
+export class SettingsInDoubtState<V> extends SettingsValueState<V> {}
 
 export abstract class SettingsFailedState<V> extends SettingsValueState<V> {
   constructor(
@@ -119,11 +121,20 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     }
   }
 
+  /** Nobody knows what the bank has. That holds also where the phone cannot keep it. */
+  protected async storeDoubt(value: V): Promise<void> {
+    const key = this.storageKey;
+    await appStorage.write(key, value, { encrypted: this.encrypted });
+    this.held = { key, value: Promise.resolve(value) };
+    this.addState(new SettingsInDoubtState(value));
+  }
+
   protected keyFor(profile: string | null): string {
     return `settings_${perProfile.includes(this.type) ? `${profile}_` : ''}${this.type}`;
   }
 
-  private get storageKey(): string {
+  /** Names the section of the active profile. */
+  protected get storageKey(): string {
     return this.keyFor(appContext().user?.currentModulo ?? null);
   }
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { FastTime } from '../../../test/fastTime.ts';
 import { everyFault, failAt, refusedInSuccess } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
@@ -6,7 +7,7 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
-import { SettingsSaveFailedState } from '../../core/settings/settingsSection.ts';
+import { SettingsSavedState, SettingsSaveFailedState } from '../../core/settings/settingsSection.ts';
 import { BlikLimits } from '../../models/blik.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
@@ -32,7 +33,7 @@ const confirm = () => confirmWithPin(world.bank.customer.pin);
 async function switchService(isOn: boolean): Promise<boolean> {
   const account = isOn ? (await accountBloc().accounts)[0]! : null;
   await section().switchService(account, confirm());
-  return !(section().currentState instanceof SettingsSaveFailedState);
+  return section().currentState instanceof SettingsSavedState;
 }
 
 async function canFetchCode(): Promise<boolean> {
@@ -43,16 +44,23 @@ async function canFetchCode(): Promise<boolean> {
 }
 
 describe.each(everyFault)('%s', (_, fault) => {
+  // What the bank has ended begins anew only after a while.
+  let time: FastTime;
+  beforeAll(() => {
+    time = new FastTime();
+  });
+  afterAll(() => time.stop());
+
   it.each(['blik/account*', 'authorization/*/start', 'authorization/*/finish'])(
     'while calling %s: BLIK that shows as on gives codes, and the next try succeeds',
     async (path) => {
       for (const wanted of [true, false]) {
         failAt(world, fault, path);
-        const isDone = await switchService(wanted);
+        const isDone = await time.until(switchService(wanted));
         const { enabled } = await section().value;
         expect(enabled).toBe(isDone === wanted);
         if (enabled && wanted) expect(await canFetchCode()).toBe(true);
-        if (!isDone) expect(await switchService(wanted)).toBe(true);
+        if (!isDone) expect(await time.until(switchService(wanted))).toBe(true);
         expect(await canFetchCode()).toBe(wanted);
       }
     },

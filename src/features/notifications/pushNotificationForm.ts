@@ -61,17 +61,18 @@ export abstract class PushNotificationForm<
   /** Fills the fields with what holds for this account; what was changed for another one is gone. */
   showAccount(_accountId: number | null): void {}
 
-  get hasChanges(): boolean {
-    return encodeJson(this.settings) !== this.filledWith;
+  /** All that is set, to compare it. */
+  get content(): string {
+    return encodeJson(this.settings);
   }
 
-  holdsSameAs(other: PushNotificationForm): boolean {
-    return encodeJson(this.settings) === encodeJson(other.settings);
+  get hasChanges(): boolean {
+    return this.content !== this.filledWith;
   }
 
   /** Once all fields show what the bank has on file. */
   protected keepAsFilled(): void {
-    this.filledWith = encodeJson(this.settings);
+    this.filledWith = this.content;
     this.recheck();
   }
 }

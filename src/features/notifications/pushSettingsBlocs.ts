@@ -66,6 +66,15 @@ export abstract class SettingsPushNotificationBloc<
   /** Makes a form of what holds at the bank now. */
   abstract loadForm(): Promise<F>;
 
+  /** What the bank has now, as `content` of the form tells it. */
+  async contentAtBank(account: number | null): Promise<string> {
+    const kept = await this.loadForm();
+    kept.showAccount(account);
+    const { content } = kept;
+    kept.dispose();
+    return content;
+  }
+
   private async ownForm(): Promise<F> {
     const form = await this.loadForm();
     this.owns(form);

@@ -1,9 +1,9 @@
+import { appContext } from '../../core/appContext.ts';
 import { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { appLogger } from '../../core/log.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
-import { send } from '../../core/rest/send.ts';
-import { type Confirm, LostAnswerError } from '../../core/settings/biometricSettings.ts';
+import { type Confirm, LostAnswerError } from '../../core/settings/change.ts';
 import {
+  SettingsInDoubtState,
   SettingsLoadedState,
   SettingsSavedState,
   SettingsSaveFailedState,
@@ -12,6 +12,10 @@ import {
 } from '../../core/settings/settingsSection.ts';
 import type { PushNotificationForm } from './pushNotificationForm.ts';
 import type { SettingsPushNotificationBloc } from './pushSettingsBlocs.ts';
+
+/** What a form sets at the bank, for `useIsInDoubt`: each profile has its own. */
+export const settingOf = ({ request }: PushNotificationForm): string =>
+  `${appContext().user?.currentModulo} ${request.path}`;
 
 /** Has the bank keep what the customer has set and confirmed. */
 export class SavePushSettingsBloc extends HoldingBloc<SettingsState> {
@@ -22,41 +26,26 @@ export class SavePushSettingsBloc extends HoldingBloc<SettingsState> {
   save(form: PushNotificationForm, confirm: Confirm): Promise<void> {
     return this.once('save', async () => {
       this.addState(new SettingsSavingState());
+      const { request, shownAccount, content } = form;
+      const setting = settingOf(form);
       try {
-        const isSaved = await this.isSaved(form, confirm);
+        const isSaved = await confirm({
+          of: setting,
+          to: content,
+          request: () => request,
+          holds: async () =>
+            setting === settingOf(form) && (await this.settings.contentAtBank(shownAccount)) === content,
+          // Not over what he has changed since.
+          onSettled: () => {
+            if (form.content === content) this.addState(new SettingsSavedState(form));
+          },
+        });
         this.addState(isSaved ? new SettingsSavedState(form) : new SettingsLoadedState(form));
       } catch (error) {
         appLogger().warning('Unable to save push notification settings.', error);
-        this.addState(new SettingsSaveFailedState(form, this.errorMessage(error)));
+        if (error instanceof LostAnswerError) this.addState(new SettingsInDoubtState(form));
+        else this.addState(new SettingsSaveFailedState(form, this.errorMessage(error)));
       }
     });
-  }
-
-  private async isSaved(form: PushNotificationForm, confirm: Confirm): Promise<boolean> {
-    const { data } = await send(form.request);
-    if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-    try {
-      return await confirm(data.authorization);
-    } catch (error) {
-      if (!(error instanceof LostAnswerError)) throw error;
-      const holds = await this.holdsAtBank(form);
-      if (holds === null) throw error;
-      if (!holds) throw new Error('Bank nie zapisał zmiany. Spróbuj ponownie.');
-      return true;
-    }
-  }
-
-  /** After a lost answer; `null` when nobody can tell. */
-  private async holdsAtBank(form: PushNotificationForm): Promise<boolean | null> {
-    try {
-      const kept = await this.settings.loadForm();
-      kept.showAccount(form.shownAccount);
-      const holds = kept.holdsSameAs(form);
-      kept.dispose();
-      return holds;
-    } catch (error) {
-      appLogger().warning('Unable to find out which notification settings hold.', error);
-      return null;
-    }
   }
 }

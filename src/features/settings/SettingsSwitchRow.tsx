@@ -1,20 +1,23 @@
 import { useStream } from '../../core/bloc/hooks.ts';
+import { unknownChange } from '../../core/settings/change.ts';
 import type { SettingsSectionBloc } from '../../core/settings/settingsSection.ts';
 import type { SettingsValue } from '../../models/settings.ts';
 import { SwitchRow } from '../../ui/fields/SwitchField.tsx';
 import { notifyError } from '../../ui/notifications/notify.ts';
 
+type SwitchedValue = SettingsValue & { readonly inDoubt?: boolean | null };
+
 interface SettingsSwitchRowProps {
   title: string;
   description: string;
-  section: SettingsSectionBloc<SettingsValue>;
+  section: SettingsSectionBloc<SwitchedValue>;
   /** Saves what the customer wants, or opens the screen that does. Answers false when it is not saved. */
   onChange: (enabled: boolean) => unknown;
 }
 
 /** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
 export function SettingsSwitchRow({ title, description, section, onChange }: SettingsSwitchRowProps) {
-  const value = useStream<SettingsValue | null>(section.valueStream, section.knownValue);
+  const value = useStream<SwitchedValue | null>(section.valueStream, section.knownValue);
 
   async function change(enabled: boolean): Promise<void> {
     if ((await onChange(enabled)) === false) notifyError(title, 'Nie udało się zapisać zmiany.');
@@ -25,6 +28,7 @@ export function SettingsSwitchRow({ title, description, section, onChange }: Set
       <SwitchRow
         label={title}
         description={description}
+        warning={value.inDoubt ? unknownChange : null}
         isSelected={value.enabled === true}
         onChange={(enabled) => void change(enabled)}
       />

@@ -15,7 +15,12 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { CredentialVault } from '../../core/session/credentialVault.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
-import { type UnknownOutcome, uncertainText, unknownOutcomes } from '../../core/session/unreadOutcome.ts';
+import {
+  type UnknownOutcome,
+  uncertainText,
+  unknownOutcomes,
+  workTime,
+} from '../../core/session/unreadOutcome.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
 import { impossible, mayBeOver, type Outcome, RefusedError, unknown } from './outcome.ts';
 
@@ -93,7 +98,7 @@ export class SigningRefusedState extends SigningState {
 const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 
 /** After a lost answer the page asks by itself what became of the operation. */
-const questions = { period: 2000, count: 10 };
+const period = 2000;
 const refused = 'Operacja została odrzucona i\u00a0nie zostanie wykonana.';
 /** Nobody signs a sum that he does not see. */
 export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.';
@@ -120,7 +125,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     this.started = subject.started ?? null;
     this.addState(new SigningReadyState());
     const asks = this.losses.pipe(
-      switchMap(() => timer(questions.period, questions.period).pipe(take(questions.count))),
+      switchMap(() => timer(period, period).pipe(take(workTime / period))),
       filter(() => this.outcome === 'lost' && !(this.currentState instanceof SigningBusyState)),
       exhaustMap(() => this.isSettled().catch(() => false)),
     );

@@ -64,16 +64,19 @@ interface SwitchRowProps
   extends Pick<SwitchProps, 'isSelected' | 'isDisabled' | 'isReadOnly' | 'aria-describedby'> {
   label: string;
   description?: string;
+  /** What the customer has to know of the setting now. */
+  warning?: string | null;
   onChange: (isSelected: boolean) => void;
 }
 
 /** The same for what no form holds. It turns only when `isSelected` does. */
-export function SwitchRow({ label, description, ...state }: SwitchRowProps) {
+export function SwitchRow({ label, description, warning, ...state }: SwitchRowProps) {
   return (
     <AppSwitch {...state} className={css.row}>
       <span className={css.texts}>
         {label && <span className={css.caption}>{keepTogether(label)}</span>}
         {description && <span className={css.description}>{keepTogether(description)}</span>}
+        {warning && <span className={css.warning}>{keepTogether(warning)}</span>}
       </span>
     </AppSwitch>
   );

@@ -10,6 +10,8 @@ interface PinPageProps {
   step?: string;
   heading: string;
   hint: string;
+  /** Takes the hint's place: what the customer has to know first. */
+  warning?: string | null;
   isBusy?: boolean;
   /** Under the keypad. */
   action?: ReactNode;
@@ -18,7 +20,8 @@ interface PinPageProps {
 }
 
 /** A screen on which the customer types a code. */
-export function PinPage({ title, step, heading, hint, isBusy = false, action, children }: PinPageProps) {
+export function PinPage(props: PinPageProps) {
+  const { title, step, heading, hint, warning, isBusy = false, action, children } = props;
   return (
     <ModalProgress busy={isBusy}>
       <AppTopBar title={title} />
@@ -26,7 +29,13 @@ export function PinPage({ title, step, heading, hint, isBusy = false, action, ch
         <div className={css.words}>
           {step && <AppTextLabel as="p" text={step} size={12} weight={400} colour="text-2" />}
           <AppTextLabel as="h2" text={heading} size={18} align="center" />
-          <AppTextLabel as="p" text={hint} weight={400} colour="text-2" align="center" />
+          {warning ? (
+            <div role="alert">
+              <AppTextLabel as="p" text={warning} weight={400} colour="text-error" align="center" />
+            </div>
+          ) : (
+            <AppTextLabel as="p" text={hint} weight={400} colour="text-2" align="center" />
+          )}
         </div>
         {children}
         {action && <div className={css.action}>{action}</div>}

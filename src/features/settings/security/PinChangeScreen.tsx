@@ -9,20 +9,27 @@ import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
 import { PinPage } from '../../../ui/pin/PinPage.tsx';
 import { PinKeyboardController } from '../../../ui/pin/pinKeyboardController.ts';
 import { SuccessScreen } from '../../../ui/states/SuccessScreen.tsx';
+import { useIsInDoubt } from '../../signing/pendingChange.ts';
 import {
   PinChangeBloc,
   PinChangeChangingState,
   PinChangeDoneState,
   PinChangeErrorState,
+  pinChange,
 } from './pinChangeBloc.ts';
 
 const title = 'Zmiana kodu PIN';
+
+/** A wrong PIN costs a try, and the old one has opened all that the bank has asked so far. */
+const unknownPin =
+  'Nie wiemy, czy bank zmienił Twój kod PIN. Przy następnym logowaniu użyj najpierw dotychczasowego kodu, a jeśli nie zadziała – nowego.';
 
 /** The current PIN, and twice the one that takes its place. */
 export function PinChangeScreen() {
   const page = usePage();
   const change = useOwnBloc(() => new PinChangeBloc());
   const isBusy = useBlocState(change, 0) instanceof PinChangeChangingState;
+  const isInDoubt = useIsInDoubt(pinChange);
   const [keyboard] = useState(() => new PinKeyboardController());
   // Who left now would not hear which PIN holds.
   useBackKey(() => true, isBusy);
@@ -38,6 +45,7 @@ export function PinChangeScreen() {
       title={title}
       heading="Podaj kod PIN"
       hint="Podaj sześciocyfrowy kod PIN, którym logujesz się do aplikacji a następnie wprowadź nowy kod PIN."
+      warning={isInDoubt ? unknownPin : null}
       isBusy={isBusy}
     >
       <PinCodeView

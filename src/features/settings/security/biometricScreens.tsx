@@ -10,6 +10,7 @@ import {
   type BiometricSettingsBloc,
 } from '../../../core/settings/biometricSettings.ts';
 import {
+  SettingsInDoubtState,
   SettingsSavedState,
   SettingsSaveFailedState,
   SettingsSavingState,
@@ -108,6 +109,8 @@ function BiometricSwitchScreen(props: BiometricSwitchScreenProps) {
     await section.switchTo(enable, confirmWithPin(pin, { pinAlone }));
     const { currentState: outcome } = section;
     if (outcome instanceof SettingsSavedState) return page?.replace(<SettingsSuccessScreen {...success} />);
+    // The doubt stands beside the switch.
+    if (outcome instanceof SettingsInDoubtState) return page?.close();
     if (outcome instanceof SettingsSaveFailedState) notifyError(title, outcome.message);
     keyboard.clearCode();
   }

@@ -1,11 +1,9 @@
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
-import {
-  BiometricOperationSettingsBloc,
-  type Confirm,
-  LostAnswerError,
-} from '../../../core/settings/biometricSettings.ts';
+import { BiometricOperationSettingsBloc } from '../../../core/settings/biometricSettings.ts';
+import type { Confirm } from '../../../core/settings/change.ts';
 import { askSensor } from '../../../ui/pin/biometricPrompt.ts';
-import { SigningBloc, SigningDoneState, SigningFailedState } from '../../signing/signingBloc.ts';
+import { confirmChange } from '../../signing/pendingChange.ts';
+import type { SigningBloc } from '../../signing/signingBloc.ts';
 
 /**
  * Signs with a PIN that is typed already, and with the sensor where the bank wants that, too. `pinAlone` is for who
@@ -13,18 +11,11 @@ import { SigningBloc, SigningDoneState, SigningFailedState } from '../../signing
  */
 export const confirmWithPin =
   (pin: string, { pinAlone = false } = {}): Confirm =>
-  async (authorization, finish) => {
-    const signing = new SigningBloc({ authorization, finish });
-    await signing.press('signAndRealization');
-    const proof = signing.currentState?.proof;
-    if (proof === 'P' || (proof && pinAlone)) await signing.authorize({ pin });
-    else if (proof) await signWithSensor(signing, pin);
-    const outcome = signing.currentState;
-    signing.dispose();
-    if (signing.isUncertain) throw new LostAnswerError();
-    if (outcome instanceof SigningFailedState) throw outcome.error;
-    return outcome instanceof SigningDoneState;
-  };
+  (change) =>
+    confirmChange(change, async (signing) => {
+      const needsSensor = signing.currentState?.proof === 'PO' && !pinAlone;
+      await (needsSensor ? signWithSensor(signing, pin) : signing.authorize({ pin }));
+    });
 
 async function signWithSensor(signing: SigningBloc, pin: string): Promise<void> {
   const response = await signing.responseFromCode(pin);

@@ -5,7 +5,7 @@ import { fetchPublicKeyState } from '../../../api/device.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { send } from '../../../core/rest/send.ts';
 import { BiometricOperationSettingsBloc } from '../../../core/settings/biometricSettings.ts';
-import { SettingsSaveFailedState } from '../../../core/settings/settingsSection.ts';
+import { SettingsSavedState } from '../../../core/settings/settingsSection.ts';
 import { BiometricAuthPlugin } from '../../../platform/biometrics.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 import { PinChangeBloc, PinChangeDoneState } from './pinChangeBloc.ts';
@@ -22,9 +22,11 @@ const rightPin = () => world.bank.customer.pin;
 
 /** What the switch shows, whether the phone has a key, and whether the bank accepts it. */
 async function whoSaysOn(section: BiometricOperationSettingsBloc) {
-  const { enabled } = await section.value;
+  const { enabled, inDoubt } = await section.value;
   const { isNoContent } = await send(fetchPublicKeyState('transaction_auth'));
-  return [enabled, await BiometricAuthPlugin.isKeyAvailable(section.keyName), !isNoContent];
+  const hasKey = await BiometricAuthPlugin.isKeyAvailable(section.keyName);
+  if (inDoubt) expect(hasKey, 'the bank may accept it yet').toBe(true);
+  return [enabled, inDoubt ? enabled : hasKey, !isNoContent];
 }
 
 describe.each(everyFault)('%s', (_, fault) => {
@@ -35,7 +37,7 @@ describe.each(everyFault)('%s', (_, fault) => {
       for (const wanted of [true, false]) {
         failAt(world, fault, path);
         await section.switchTo(wanted, confirmWithPin(rightPin()));
-        const isDone = !(section.currentState instanceof SettingsSaveFailedState);
+        const isDone = section.currentState instanceof SettingsSavedState;
         const isOn = isDone === wanted;
         expect(await whoSaysOn(section)).toEqual([isOn, isOn, isOn]);
         if (!isDone) await section.switchTo(wanted, confirmWithPin(rightPin()));

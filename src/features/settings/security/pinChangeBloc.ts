@@ -6,7 +6,8 @@ import { appLogger } from '../../../core/log.ts';
 import { AnswerError } from '../../../core/rest/answer.ts';
 import { send } from '../../../core/rest/send.ts';
 import { CredentialVault } from '../../../core/session/credentialVault.ts';
-import { LostAnswerError } from '../../../core/settings/biometricSettings.ts';
+import { LostAnswerError } from '../../../core/settings/change.ts';
+import { notifySuccess } from '../../../ui/notifications/notify.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 
 export abstract class PinChangeState extends BlocState {}
@@ -15,11 +16,21 @@ export class PinChangeDoneState extends PinChangeState {}
 /** The customer did not confirm it with his finger or face. */
 export class PinChangeCancelledState extends PinChangeState {}
 
+/** The bank may have changed it: the answer got lost. */
+export class PinChangeInDoubtState extends PinChangeState {}
+
 export class PinChangeErrorState extends PinChangeState {
   constructor(readonly message: string) {
     super();
   }
 }
+
+/** The change of the PIN, for `useIsInDoubt`. */
+export const pinChange = 'PIN';
+
+/** For who has typed the one that no longer holds. */
+const alreadyChanged =
+  'Bank zmienił już Twój kod PIN przy poprzedniej próbie. Podaj ten nowy kod jako obecny.';
 
 /** Changes the PIN with which the customer logs in and signs. */
 export class PinChangeBloc extends HoldingBloc<PinChangeState> {
@@ -28,39 +39,36 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
     return this.once('changePin', async () => {
       this.addState(new PinChangeChangingState());
       try {
-        const { data } = await send(changePin(currentPin, newPin));
-        if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-        const isConfirmed = await confirmWithPin(currentPin)(data.authorization).catch(async (error) => {
-          if (!(error instanceof LostAnswerError)) throw error;
-          return assertHolds(newPin, currentPin);
+        const isConfirmed = await confirmWithPin(currentPin)({
+          of: pinChange,
+          to: newPin,
+          request: (held) => {
+            if (held !== null && held !== currentPin) throw new Error(alreadyChanged);
+            return changePin(currentPin, newPin);
+          },
+          holds: () => opensLogin(newPin),
+          onSettled: () => this.tellChange(),
         });
         this.addState(isConfirmed ? new PinChangeDoneState() : new PinChangeCancelledState());
       } catch (error) {
         appLogger().warning('Error while change pin.', error);
-        this.addState(new PinChangeErrorState(this.errorMessage(error)));
+        if (error instanceof LostAnswerError) this.addState(new PinChangeInDoubtState());
+        else this.addState(new PinChangeErrorState(this.errorMessage(error)));
       }
     });
   }
-}
 
-const unknownPin =
-  'Nie wiemy, czy bank zmienił Twój kod PIN. Przy następnym logowaniu użyj nowego kodu, a jeśli nie zadziała – dotychczasowego.';
-
-/** The bank locks what it asks at a login with the PIN that holds: whichever opens it is the right one. */
-async function assertHolds(newPin: string, currentPin: string): Promise<true> {
-  const login = appContext().login!;
-  const challenge = await fetchChallenge(login);
-  if (!challenge) throw new Error(unknownPin);
-  if (await CredentialVault.isSecretOf(login, newPin, challenge)) return true;
-  const isOld = await CredentialVault.isSecretOf(login, currentPin, challenge);
-  throw new Error(isOld ? 'Bank nie zmienił kodu PIN. Nadal obowiązuje dotychczasowy.' : unknownPin);
-}
-
-async function fetchChallenge(login: string): Promise<string | null> {
-  try {
-    return (await send(fetchLoginChallenge(login))).data?.challenge ?? null;
-  } catch (error) {
-    appLogger().warning('Unable to find out which PIN holds.', error);
-    return null;
+  /** Who has left the page would use the old one. */
+  private tellChange(): void {
+    if (this.isClosed) notifySuccess('Zmiana kodu PIN', 'Bank zmienił Twój kod PIN. Obowiązuje nowy.');
+    else this.addState(new PinChangeDoneState());
   }
+}
+
+/** The bank locks what it asks at a login with the PIN that holds. It counts no try. */
+async function opensLogin(pin: string): Promise<boolean> {
+  const login = appContext().login!;
+  const { data } = await send(fetchLoginChallenge(login));
+  if (!data?.challenge) throw new AnswerError('The answer holds no challenge.');
+  return CredentialVault.isSecretOf(login, pin, data.challenge);
 }

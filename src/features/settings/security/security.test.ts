@@ -53,11 +53,7 @@ it.each([
   },
 );
 
-const refused = 'Bank nie zapisał zmiany. Spróbuj ponownie.';
-
 it('after a lost answer the login with biometrics is off', async () => {
-  world.bank.fail({ kind: 'cut-after', path: finish });
-  expect(await switchTo(login(), true)).toEqual([refused, false, false]);
   await switchTo(login(), true);
   world.bank.fail({ kind: 'cut-after', path: finish });
   expect(await switchTo(login(), false)).toEqual(['', false, false]);
@@ -66,7 +62,8 @@ it('after a lost answer the login with biometrics is off', async () => {
 it('a key whose fate nobody can tell stays until the bank tells it', async () => {
   world.bank.fail({ kind: 'cut-after', path: finish });
   world.bank.fail({ kind: 'error', status: 500, path: 'mobile-signature/purpose/*' });
-  expect(await switchTo(operation(), true)).toEqual([expect.stringContaining('Nie wiemy'), false, true]);
+  expect(await switchTo(operation(), true)).toEqual(['', false, true]);
+  expect(await operation().value).toMatchObject({ inDoubt: true });
   await operation().compareWithBank();
   expect(await stateOf(operation())).toEqual(['', true, true]);
 });
@@ -98,16 +95,6 @@ it('with two steps the finger signs the change of the PIN, too', async () => {
   expect(await changePin('135790')).toBe('PinChangeCancelledState ');
   world.phone.sensor.set('confirm');
   expect(await changePin('135790')).toBe('PinChangeDoneState ');
-});
-
-it('after a lost answer the customer reads which PIN holds', async () => {
-  world.bank.fail({ kind: 'cut-before', path: finish });
-  expect(await changePin('135790')).toContain('Nadal obowiązuje dotychczasowy.');
-  world.bank.fail({ kind: 'cut-after', path: finish });
-  expect(await changePin('135790')).toBe('PinChangeDoneState ');
-  world.bank.fail({ kind: 'cut-after', path: finish });
-  world.bank.fail({ kind: 'error', status: 500, path: 'auth/login/challenge' });
-  expect(await changePin('246802', '135790')).toContain('Nie wiemy, czy bank zmienił Twój kod PIN.');
 });
 
 it('who has lost his finger’s key switches the two steps off with the PIN alone, whatever the bank asks for', async () => {

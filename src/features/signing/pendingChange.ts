@@ -1,0 +1,159 @@
+import { useEffect } from 'react';
+import { BehaviorSubject, filter, firstValueFrom, merge, timer } from 'rxjs';
+import type { OperationAuthorization } from '../../api/signing.ts';
+import { appContext } from '../../core/appContext.ts';
+import { useStream } from '../../core/bloc/hooks.ts';
+import { Deadline } from '../../core/deadline.ts';
+import { appLogger } from '../../core/log.ts';
+import { AnswerError } from '../../core/rest/answer.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { send } from '../../core/rest/send.ts';
+import { unknownOutcomes, workTime } from '../../core/session/unreadOutcome.ts';
+import { type Change, LostAnswerError } from '../../core/settings/change.ts';
+import { carriedOut, isDecided, unknown } from './outcome.ts';
+import { SigningBloc, SigningDoneState, SigningFailedState, type SigningState } from './signingBloc.ts';
+
+/**
+ * Changes whose answer got lost, by what they change. They outlive their pages and the session: the bank may still
+ * carry them out.
+ */
+const unsettled = new BehaviorSubject<ReadonlyMap<string, PendingChange>>(new Map());
+
+/** Whether nobody knows what the bank has of this. The bank is asked once more when a page shows it. */
+export function useIsInDoubt(of: string): boolean {
+  useEffect(() => void unsettled.value.get(of)?.ask(), [of]);
+  return useStream(unsettled, unsettled.value).has(of);
+}
+
+/** Gives what the bank asks for, such as the PIN. */
+type Prove = (signing: SigningBloc) => Promise<void>;
+
+/**
+ * Has the bank carry out what the customer wants; false when he does not confirm it. Whatever gets lost on the way and
+ * wherever he goes meanwhile, the same again is the same authorization, and another change of the same thing begins
+ * only once the bank is done with the earlier one.
+ */
+export async function confirmChange(change: Change, prove: Prove): Promise<boolean> {
+  const earlier = unsettled.value.get(change.of);
+  if (!earlier) return (await PendingChange.open(change)).confirm(prove);
+  return earlier.whileBusy(async () => {
+    const isSame = earlier.change.to === change.to;
+    if (isSame) {
+      earlier.change = change;
+      try {
+        return await earlier.confirm(prove);
+      } catch (error) {
+        if (!(error instanceof EndedError)) throw error;
+      }
+    }
+    const isCarriedOut = await earlier.isCarriedOut();
+    if (isCarriedOut) earlier.end();
+    if (isCarriedOut && isSame) return true;
+    const next = await PendingChange.open(change, isCarriedOut ? earlier.change.to : null);
+    earlier.end();
+    return next.confirm(prove);
+  });
+}
+
+/** The bank has carried the authorization out, or let it run out. It does not tell which. */
+class EndedError extends Error {}
+
+class PendingChange {
+  private readonly signing: SigningBloc;
+  /** Until then the bank may be at work on it. */
+  private deadline = new Deadline(0);
+  private isBusy = false;
+
+  /** `held`: see `Change.request`. */
+  static async open(change: Change, held: string | null = null): Promise<PendingChange> {
+    const { data } = await send(await change.request(held));
+    if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
+    return new PendingChange(change, data.authorization);
+  }
+
+  private constructor(
+    /** As it was wanted last: the page that wanted it first may be gone. */
+    public change: Change,
+    authorization: OperationAuthorization,
+  ) {
+    this.signing = new SigningBloc({
+      authorization,
+      askOutcome: async () => ((await this.holds()) ? carriedOut : unknown),
+      finish: change.finish && ((response) => this.change.finish!(authorization, response)),
+    });
+    this.signing.stateStream.pipe(filter(isDone)).subscribe(() => this.settle());
+  }
+
+  async confirm(prove: Prove): Promise<boolean> {
+    const { signing } = this;
+    await signing.press('signAndRealization');
+    // The customer has proven nothing yet that could be wrong.
+    const isRefused = isRefusal(signing.currentState);
+    if (signing.currentState?.proof) await prove(signing);
+
+    const { currentState: outcome, isUncertain } = signing;
+    const isLost = outcome instanceof SigningFailedState && outcome.message === null;
+    if (isLost) this.deadline = new Deadline(workTime);
+    if (isUncertain) this.keep();
+    else this.end();
+    if (isLost) throw new LostAnswerError();
+    if (!(outcome instanceof SigningFailedState)) return isDone(outcome);
+    throw isUncertain && (isRefused || isDecided(outcome.error)) ? new EndedError() : outcome.error;
+  }
+
+  /** Waits until the bank can no longer be at work on it. */
+  async isCarriedOut(): Promise<boolean> {
+    const { signing, deadline } = this;
+    const done = signing.stateStream.pipe(filter(isDone));
+    await firstValueFrom(merge(done, timer(Math.max(0, deadline.timeLeft))));
+    return isDone(signing.currentState) || this.holds();
+  }
+
+  async ask(): Promise<void> {
+    try {
+      if (await this.holds()) this.settle();
+    } catch (error) {
+      appLogger().warning('Unable to find out what became of a change.', error);
+    }
+  }
+
+  /** Nobody asks about it any more. */
+  end(): void {
+    this.signing.dispose();
+    if (unsettled.value.get(this.change.of) !== this) return;
+    const others = [...unsettled.value].filter(([, other]) => other !== this);
+    unsettled.next(new Map(others));
+  }
+
+  async whileBusy<T>(run: () => Promise<T>): Promise<T> {
+    this.isBusy = true;
+    try {
+      return await run();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  private keep(): void {
+    // Its own page tells of the doubt, also after the session.
+    unknownOutcomes.delete(this.signing);
+    unsettled.next(new Map(unsettled.value).set(this.change.of, this));
+  }
+
+  /** It has turned out by itself that the bank has it. */
+  private settle(): void {
+    if (this.isBusy || unsettled.value.get(this.change.of) !== this) return;
+    this.end();
+    this.change.onSettled?.();
+  }
+
+  /** The questions are the session's. */
+  private async holds(): Promise<boolean> {
+    return appContext().loggedIn && (await this.change.holds?.()) === true;
+  }
+}
+
+const isDone = (state: SigningState | null): boolean => state instanceof SigningDoneState;
+
+const isRefusal = (state: SigningState | null): boolean =>
+  state instanceof SigningFailedState && state.error instanceof RestResponse && state.error.isRefusal;

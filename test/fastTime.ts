@@ -1,0 +1,63 @@
+import { vi } from 'vitest';
+import { host, installHost } from '../src/platform/host.ts';
+
+const { setTimeout: later } = globalThis;
+
+/**
+ * From now on phone, bank and application share a clock that moves only here, and stands still as long as the
+ * application waits for one of them.
+ */
+export class FastTime {
+  private waiting = 0;
+
+  constructor() {
+    const sound = host();
+    installHost({
+      on: sound.on.bind(sound),
+      call: async (...args) => {
+        // The bank ends this one when it has something to tell.
+        const isStream = String(args[2]?.url).includes('/events/');
+        if (!isStream) this.waiting++;
+        try {
+          return await sound.call(...args);
+        } finally {
+          if (!isStream) this.waiting--;
+        }
+      },
+    });
+    const toFake = [
+      'setTimeout',
+      'clearTimeout',
+      'setInterval',
+      'clearInterval',
+      'Date',
+      'performance',
+    ] as const;
+    vi.useFakeTimers({ toFake: [...toFake], now: Date.now() });
+  }
+
+  /** Lets time fly until this has ended. */
+  async until<T>(result: Promise<T>): Promise<T> {
+    let isOver = false;
+    const end = () => {
+      isOver = true;
+    };
+    result.then(end, end);
+    while (!isOver) await this.step();
+    return result;
+  }
+
+  async pass(seconds: number): Promise<void> {
+    const end = Date.now() + seconds * 1000;
+    while (Date.now() < end) await this.step();
+  }
+
+  stop(): void {
+    vi.useRealTimers();
+  }
+
+  private async step(): Promise<void> {
+    await new Promise((resolve) => later(resolve, 1));
+    if (this.waiting === 0) vi.advanceTimersByTime(1000);
+  }
+}
