@@ -70,7 +70,7 @@ it.each<[string, Told[], string[]]>([
   ['that all have signed', [[at(3, 'realization')]], [signed, signed, signed, passed, revoked, heard]],
   ['that it was sent', each(4, 5, 7, 8, 10, 26, 28, 29, 108), [sent, sent, sent, passed, late, late]],
   ['that it was sent, and then nothing', [[at(8), null]], [sent, sent, sent, passed, late, late]],
-  ['that a part was sent', each(24), [partly, partly, partly, partly, partly, partly]],
+  ['that a part was sent', [[at(24)], [at(24), null]], [partly, partly, partly, partly, partly, partly]],
   ['why it does not happen', each(9, 15, 22, 23, 104).map(([now]) => [{ ...now!, reason: 'Limit.' }]), [refused, refused, refused, refused, revoked, deleted]],
   ['that there is no such item', [[null]], [gone, gone, gone, gone, revoked, deleted]],
   ['that it waits for money', each(21), word('czeka na wolne środki')],
@@ -87,6 +87,10 @@ it.each<[string, Told[], string[]]>([
 it('a missing list of actions is no news', () => {
   expect(read(transferTexts, { ...signs, told: [at(1)] })).toBe(notSent);
   expect(read(transferTexts, { ...takesBack, before: at(2, 'revertSign'), told: [at(2)] })).toBe(heard);
+});
+
+it('who signs again elsewhere has taken the signature back all the same', () => {
+  expect(read(transferTexts, { ...takesBack, told: [at(2, 'sign'), at(3, 'revertSign')] })).toBe(revoked);
 });
 
 const unpacks: FiledStep = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };

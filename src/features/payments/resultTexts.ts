@@ -2,7 +2,7 @@ import { dayFromToday } from '../../core/dates.ts';
 import { orderStatusNames } from '../../models/orderStatuses.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { Outcome } from '../../ui/marks/outcome.ts';
-import { type FiledStep, offers, type Standing, stepOf } from './filedStep.ts';
+import { type FiledStep, type Standing, stepOf } from './filedStep.ts';
 import {
   isTakenBack,
   type PackageAction,
@@ -48,7 +48,7 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   // Nothing waits to be sent: what is not signed alone is done.
   if (!course) return { title: results[button === 'sign' ? 'sign' : action], notes: [] };
 
-  const { stage, now, wasSigned } = latestOf(step, told);
+  const { stage, now, isBooked } = latestOf(step, told);
   const { planned } = course;
   const later = planned && paymentDate && paymentDate >= dayFromToday(1) ? paymentDate : null;
   const day = later ? [`Data przelewu: ${formatDateText(later)}`] : [];
@@ -75,15 +75,15 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   };
 
   if (takesBack) {
-    const isRevoked = action === 'revertSign' && isUnsent(stage) && !offers(now, action);
-    if (isRevoked || stage === 'refused' || stage === 'gone') {
+    const isRevoked = action === 'revertSign' && isBooked;
+    if ((isRevoked && isUnsent(stage)) || stage === 'refused' || stage === 'gone') {
       const isStopped = action === 'revertSign' && wouldHaveLeft(step);
       return { title: results[done], notes: isStopped && course.stopped ? [course.stopped] : [] };
     }
     if (!stage || isUnsent(stage)) return waiting(heard, 'Bank jeszcze jej nie potwierdził.');
     return stage === 'sent' ? failed(sent, ['Dyspozycja tego nie zatrzymała.', ...day]) : said[stage];
   }
-  if (stage && (stage !== 'unsigned' || wasSigned)) return said[stage];
+  if (stage && (stage !== 'unsigned' || isBooked)) return said[stage];
 
   // The bank has told nothing new of this step. What it had said before holds while nobody has changed anything.
   const left = stage ? null : signStepsLeft;

@@ -55,19 +55,23 @@ interface Latest {
   /** `null`: the bank has told nothing new since the step. */
   readonly stage: Stage | null;
   readonly now: Standing | null;
-  /** The bank had shown the customer's signature. */
-  readonly wasSigned: boolean;
+  /** The bank had shown that the customer's signature was there, or that he had taken it back. */
+  readonly isBooked: boolean;
 }
 
 /** Where all that the bank has told since the step leaves the item. */
 export function latestOf(step: FiledStep, told: readonly (Standing | null)[]): Latest {
-  let latest: Latest = { stage: null, now: step.before ?? null, wasSigned: stepOf(step) === 'realization' };
+  let latest: Latest = { stage: null, now: step.before ?? null, isBooked: stepOf(step) === 'realization' };
   for (const now of told) {
     const stage = stageOf(step, now, latest.now ?? undefined);
     // What has left may be kept elsewhere.
-    if (!stage || (stage === 'gone' && latest.stage === 'sent')) continue;
-    const isSigned = stage === 'partlySigned' || stage === 'signed' || stage === 'sent';
-    latest = { stage, now, wasSigned: latest.wasSigned || isSigned };
+    const hasLeft = latest.stage === 'sent' || latest.stage === 'partlySent';
+    if (!stage || (stage === 'gone' && hasLeft)) continue;
+    const isBooked =
+      step.action === 'revertSign'
+        ? isUnsent(stage) && !offers(now, 'revertSign')
+        : stage === 'partlySigned' || stage === 'signed' || stage === 'sent';
+    latest = { stage, now, isBooked: latest.isBooked || isBooked };
   }
   return latest;
 }
