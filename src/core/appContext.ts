@@ -203,7 +203,7 @@ export class AppContext {
   /** Forgets the customer, as on a phone that was never activated. */
   forgetCustomer(): void {
     this.bank = this.user = this.userBetweenSessions = this.login = this.mobileId = null;
-    this.authToken = this.authTokenStatic = this.loginStatus = null;
+    this.authToken = this.authTokenStatic = this.loginStatus = this.askedStatus = null;
     this.activated = this.loggedIn = this.isBlocked = false;
   }
 
