@@ -38,7 +38,6 @@ async function start(options?: { reset?: boolean; retries?: number }): Promise<A
 }
 
 const progress = (states: AppState[]) => states.filter((state) => state instanceof SplashLoadingState).length;
-const isConfiguration = (url: unknown) => String(url).includes('/mobile-banks/');
 const paths = () => world.bank.requests.map(({ path }) => path);
 
 describe('start', () => {
@@ -100,21 +99,25 @@ describe('start', () => {
     expect((await start()).at(-1)).toBeInstanceOf(AppStartedState);
   });
 
-  describe('without the configuration service', () => {
-    const silent = new Promise(() => {});
-    it.each<[string, string, (args: HostValues) => unknown]>([
-      ['has no address', 'lookup', ({ host }) => (host === 'localhost' ? [] : undefined)],
-      ['is looked up in vain', 'lookup', () => silent],
-      ['does not answer', 'send', ({ url }) => (isConfiguration(url) ? silent : undefined)],
-    ])('an activated phone waits for 3 seconds at most when it %s', async (_, method, answer) => {
-      await world.activate();
-      world.settings.publicHost = '127.0.0.1';
-      world.phoneAnswers(method, answer);
-      const began = Date.now();
-      expect((await start({ retries: 0 })).at(-1)).toBeInstanceOf(AppStartedState);
-      expect(Date.now() - began).toBeLessThan(6000);
-      expect(appContext().loginStatus?.features).not.toBeNull();
-    });
+  it.each<[string, (host: unknown) => unknown]>([
+    ['has no address', (host) => (host === 'localhost' ? [] : undefined)],
+    ['is looked up in vain', () => new Promise(() => {})],
+  ])('an activated phone does without a configuration service that %s', async (_, lookUp) => {
+    await world.activate();
+    world.settings.publicHost = '127.0.0.1';
+    world.phoneAnswers('lookup', ({ host }) => lookUp(host));
+    expect((await start({ retries: 0 })).at(-1)).toBeInstanceOf(AppStartedState);
+  });
+
+  it('an activated phone does not wait long for the configuration service, and takes its late answer over', async () => {
+    await world.activate();
+    const { identifier: bankIdentifier, uri: bankIp, cert: bankCertKeyPem } = appContext().bank!.api!;
+    const json = { bankIdentifier, bankIp, bankCertKeyPem, bankLogin: 'new' };
+    world.bank.fail({ kind: 'answer', path: 'mobile-banks/47', delay: 5000, json });
+    expect((await start({ retries: 0 })).at(-1)).toBeInstanceOf(AppStartedState);
+    const login = () => appContext().bank!.api!.login;
+    expect(login()).not.toBe('new');
+    await expect.poll(login).toBe('new');
   });
 
   const fail = () => Promise.reject(new HostError('failed', 'The phone could not do this.'));
