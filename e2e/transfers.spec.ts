@@ -17,8 +17,12 @@ test('the customer pays once, and learns of a second payment that is booked long
   await expect(page.getByRole('main').last()).toContainText('1 234,50 PLN');
   expect(orders('ordered')).toBe(1);
 
+  const panel = page.getByRole('dialog', { name: 'Podaj kod PIN' });
   await press(page, 'PODPISZ I WYŚLIJ');
-  await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  await panel.waitFor();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' })).toBeFocused();
+  await press(page, 'PODPISZ I WYŚLIJ');
   await typeCode(page, '000000');
   await expect(page.getByRole('alert')).toContainText('Przelew krajowy');
   bank.fail({ kind: 'late', delay: 1000, path: 'authorization/*/finish' });

@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useLayoutEffect, useRef } from 'react';
+import { type FocusEventHandler, type ReactNode, useId, useLayoutEffect, useRef } from 'react';
 import { Button } from 'react-aria-components/Button';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
@@ -30,7 +30,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
   const isDrawn = useFrameLater(true, isOpen) || isOpen;
   const panel = useRef<HTMLDivElement>(null);
   const pull = usePull(panel, onClose);
-  useFocusIn(panel, isOpen);
+  const noteFocus = useFocusIn(panel, isOpen);
   useTapsOn(panel);
   useBackKey(() => {
     onClose();
@@ -38,7 +38,8 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
   }, isOpen);
   return (
     <div className={css.frame}>
-      <div className={css.page} inert={isOpen}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only notes where the customer is */}
+      <div className={css.page} inert={isOpen} onFocus={noteFocus}>
         {children}
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the handle does the same for keys */}
@@ -67,16 +68,17 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
 }
 
 /** Brings the focus into the open panel, and back to where it was on the page. */
-function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boolean): void {
-  const before = useRef<HTMLElement>(null);
+function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boolean): FocusEventHandler {
+  // The page may have rested between the tap and the panel, and have lost the focus by then.
+  const last = useRef<HTMLElement>(null);
   // Before the browser notices that the page has become inert and forgets the focus.
   useLayoutEffect(() => {
-    const focused = document.activeElement as HTMLElement;
-    if (isOpen) {
-      before.current = focused;
-      panel.current!.focus({ preventScroll: true });
-    } else if (focused === document.body || panel.current!.contains(focused)) {
-      before.current?.focus({ preventScroll: true });
-    }
+    const focused = document.activeElement;
+    if (isOpen) panel.current!.focus({ preventScroll: true });
+    else if (focused === document.body || panel.current!.contains(focused))
+      last.current?.focus({ preventScroll: true });
   }, [isOpen, panel]);
+  return ({ target }) => {
+    last.current = target as HTMLElement;
+  };
 }
