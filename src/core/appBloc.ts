@@ -87,10 +87,10 @@ export class AppBloc extends HoldingBloc<AppState> {
     blocProvider.get(RewsService).start();
     // What he sees first is asked first: the bank may answer one after the other.
     const loads = [
-      () => blocProvider.get(AclService).load(),
+      () => blocProvider.get(AclService).ask(),
       ...this.profileLoads,
-      () => blocProvider.get(SettingsService).load(),
-      () => blocProvider.get(FeatureFlagsBloc).load(),
+      () => blocProvider.get(SettingsService).ask(),
+      () => blocProvider.get(FeatureFlagsBloc).ask(),
     ];
     for (const load of loads) {
       Promise.resolve()

@@ -18,17 +18,17 @@ export class AclService extends FetchingBloc<AclRights> {
     super(none, { subject: 'acl' });
   }
 
-  /** Waits until the rights are known. */
+  /** Waits until the rights are known, and fails when the bank does not tell them: that is no refusal. */
   async checkAccess(resource: AclResource, level?: number): Promise<boolean> {
-    return hasAccess(await this.latest(), resource, level);
+    return hasAccess(await this.known(), resource, level);
   }
 
-  /** Any of them, or with `all` every one. Waits until the rights are known. */
+  /** The same for any of them, or with `all` every one. */
   async checkAccessAll(
     resources: readonly AclResource[],
     options?: { level?: number; all?: boolean },
   ): Promise<boolean> {
-    return resources.length === 0 || hasRights(await this.latest(), resources, options);
+    return resources.length === 0 || hasRights(await this.known(), resources, options);
   }
 
   /** The rights of the last session, for what is offered before a login. */

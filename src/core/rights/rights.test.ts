@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { installHost } from '../../platform/host.ts';
+import { appContext } from '../appContext.ts';
 import { FailedState } from '../bloc/loadState.ts';
 import { RestResponse } from '../rest/restResponse.ts';
 import { send } from '../rest/send.ts';
@@ -51,16 +52,16 @@ describe('AclService', () => {
       call: async (_, method, { key, value } = {}) =>
         method === 'write' ? Boolean(kept.set(key, value)) : (kept.get(key) ?? null),
     });
+    appContext().loggedIn = true;
     acl = new AclService();
   });
   afterEach(() => vi.useRealTimers());
 
   const refuse = () => vi.mocked(send).mockRejectedValue(new RestResponse({ message: 'Nie teraz.' }));
 
-  it('answers whoever asked before the load began, and remembers the rights for the next start', async () => {
-    const asked = acl.checkAccess('accounts', 4);
+  it('asks the bank when somebody needs the rights, and remembers them for the next start', async () => {
     refuse();
-    void acl.load();
+    const asked = acl.checkAccess('accounts', 4);
     await vi.advanceTimersByTimeAsync(1999);
     expect(send).toHaveBeenCalledTimes(1);
     vi.mocked(send).mockResolvedValue(new RestResponse({ data: answer }));
@@ -71,25 +72,32 @@ describe('AclService', () => {
     expect(hasAccess(remembered, 'deposits')).toBe(false);
   });
 
-  it('allows nothing when the bank does not tell, and says so', async () => {
+  it('takes no silence of the bank for a refusal, and asks again some seconds later', async () => {
     refuse();
-    const asked = acl.checkAccess('accounts');
-    void acl.load();
+    const asked = () => expect(acl.checkAccess('accounts')).rejects.toMatchObject({ message: 'Nie teraz.' });
+    const first = asked();
     await vi.advanceTimersByTimeAsync(6000);
-    expect(await asked).toBe(false);
-    expect(send).toHaveBeenCalledTimes(3);
+    await first;
     expect(acl.currentState).toEqual(new FailedState('Nie teraz.'));
-    await acl.load();
+    await vi.advanceTimersByTimeAsync(4000);
+    await asked();
+    expect(send, 'what has just failed is believed').toHaveBeenCalledTimes(3);
+    await vi.advanceTimersByTimeAsync(1000);
+    await Promise.all([asked(), asked()]);
     expect(send).toHaveBeenCalledTimes(4);
+    vi.mocked(send).mockResolvedValue(new RestResponse({ data: answer }));
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(await acl.checkAccess('accounts')).toBe(true);
+    await acl.checkAccess('cards');
+    expect(send).toHaveBeenCalledTimes(5);
   });
 
   it('leaves nobody waiting when the session ends', async () => {
     refuse();
-    const asked = acl.checkAccess('accounts');
-    void acl.load();
+    const asked = expect(acl.checkAccess('accounts')).rejects.toMatchObject({ isCancelled: true });
     await vi.advanceTimersByTimeAsync(100);
     acl.dispose();
-    expect(await asked).toBe(false);
+    await asked;
     await vi.advanceTimersByTimeAsync(10_000);
     expect(send).toHaveBeenCalledTimes(1);
   });

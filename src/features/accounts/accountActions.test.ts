@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { offered } from '../../../test/offered.ts';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import { AccountModel } from '../../models/accounts.ts';
 import { accountActions } from './accountActions.tsx';
@@ -17,7 +18,7 @@ it.each([
   ['without the right to them', false, 31, 'history'],
   ['with which the bank does not allow it', false, 63, 'statement'],
 ])('an account %s offers its history: %s', async (_, isOffered, rights, mobileActions) => {
-  const actions = await accountActions.availableFor(new AccountModel({ rights, mobileActions }));
+  const actions = offered(await accountActions.offersFor(new AccountModel({ rights, mobileActions })));
   expect(actions.some(({ key }) => key === 'accountHistory')).toBe(isOffered);
 });
 
@@ -30,7 +31,7 @@ it.each([
   ['Oszczędności', ['Własny']],
 ])('%s offers only the transfers that it can pay: %s', async (name, titles) => {
   const account = accountBloc().current.find(({ friendlyName }) => friendlyName === name)!;
-  const actions = await accountActions.availableFor(account);
+  const actions = offered(await accountActions.offersFor(account));
   const transfers = actions.filter(({ creates, key }) => creates || key === 'accountPaymentRecipient');
   expect(transfers.map(({ title }) => title)).toEqual(titles);
 });

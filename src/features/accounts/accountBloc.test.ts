@@ -16,6 +16,7 @@ let bloc: AccountBloc;
 beforeEach(() => {
   vi.useFakeTimers();
   vi.mocked(send).mockReset();
+  appContext().loggedIn = true;
   bloc = new AccountBloc();
 });
 afterEach(() => {
@@ -29,7 +30,7 @@ const answer = (...names: string[]) => {
 };
 const noContent = () => new RestResponse({ reply: new HttpReply(204, '', []) });
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
-const names = async () => (await bloc.accounts).map(({ friendlyName }) => friendlyName);
+const names = async () => (await bloc.latest()).map(({ friendlyName }) => friendlyName);
 
 it('gives all who wait the accounts of the newest fetch', async () => {
   let answerFirst = (_: RestResponse) => {};

@@ -16,20 +16,6 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
     this.owns(watchResources(['accounts'], () => this.loadChanged()));
   }
 
-  /** Waits for a load that runs. After a failure these are the accounts known before. */
-  get accounts(): Promise<readonly AccountModel[]> {
-    if (!this.currentState) void this.load();
-    return this.latest();
-  }
-
-  /** Like `accounts`, but fails when there are none because the bank did not tell them. */
-  async requireAccounts(): Promise<readonly AccountModel[]> {
-    const accounts = await this.accounts;
-    const state = this.currentState;
-    if (accounts.length === 0 && state instanceof FailedState) throw new Error(state.message);
-    return accounts;
-  }
-
   findById(accountId: number | null): AccountModel | null {
     return this.find((account) => accountId !== null && account.accountId === accountId);
   }
@@ -39,13 +25,8 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
   }
 
   async waitForAccountById(accountId: number | null): Promise<AccountModel | null> {
-    await this.accounts;
+    await this.latest();
     return this.findById(accountId);
-  }
-
-  async waitForAccountByNrb(nrb: string | null): Promise<AccountModel | null> {
-    await this.accounts;
-    return this.findByNrb(nrb);
   }
 
   /** The customer's own name of the account, found by either; empty when it is none of his. */
@@ -64,9 +45,9 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
     return this.current.find(fits) ?? null;
   }
 
-  protected async fetch(isRetry: boolean): Promise<readonly AccountModel[]> {
+  protected async fetch(isQuiet: boolean): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
-    const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isRetry), rows);
+    const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isQuiet), rows);
     return readableRows(answer?.rows ?? []);
   }
 }

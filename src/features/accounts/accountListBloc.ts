@@ -22,6 +22,6 @@ export class AccountListBloc extends PagedListBloc<AccountModel> {
   }
 
   protected override async prepare(list: LoadedList<AccountModel>): Promise<LoadedList<AccountModel>> {
-    return { ...list, items: await accountBloc().requireAccounts() };
+    return { ...list, items: await accountBloc().latest() };
   }
 }

@@ -23,21 +23,25 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
   const { loaded, hasFailed, run } = useProductActions(list, item, bloc);
   // They keep their room from the first moment on, so that nothing below them jumps.
   if (!loaded) return hasFailed ? null : <ActionTilesPlaceholder className={className} />;
-  const { chosen, rest } = loaded;
+  const { chosen, rest, unknown } = loaded;
   const isEditable = list.defaultShortcuts !== undefined;
   if (chosen.length === 0 && (rest.length === 0 || !isEditable)) return null;
   return (
     <div className={`${css.place} ${className}`}>
       {/* The browser holds on to the tile that was first; others begin at the first one again. */}
       <div key={chosen.map(({ key }) => key).join()} className={css.tiles}>
-        {chosen.map((action, position) => (
-          <ShortcutTile
-            key={action.key}
-            action={action}
-            palette={paletteOf(action, position)}
-            onPress={() => void run(action)}
-          />
-        ))}
+        {chosen.map((action, position) =>
+          unknown.includes(action) ? (
+            <div key={action.key} className={css.placeholder} aria-hidden="true" />
+          ) : (
+            <ShortcutTile
+              key={action.key}
+              action={action}
+              palette={paletteOf(action, position)}
+              onPress={() => void run(action)}
+            />
+          ),
+        )}
         {isEditable && (
           <ShortcutTile action={editAction} palette="neutral" onPress={() => void editShortcuts(props)} />
         )}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
@@ -25,11 +25,12 @@ interface ShortcutEditorScreenProps<T extends ActionItem> {
 export function ShortcutEditorScreen<T extends ActionItem>({ list, item }: ShortcutEditorScreenProps<T>) {
   const bloc = useOwnBloc(() => new ProductActionsBloc(list));
   const [rows, setRows] = useState<readonly Row[]>([]);
+  const hasMoved = useRef(false);
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => void bloc.load(item), [bloc, item]);
   useOnState(bloc, (state) => {
     // What the customer has moved since stays where he put it.
-    if (state instanceof ProductActionsLoaded && rows.length === 0)
+    if (state instanceof ProductActionsLoaded && !hasMoved.current)
       setRows([...state.chosen, border, ...state.rest]);
     if (!(state instanceof ProductActionsFailed)) return;
     if (rows.length === 0) setFailed(true);
@@ -39,6 +40,7 @@ export function ShortcutEditorScreen<T extends ActionItem>({ list, item }: Short
   function move(from: number, to: number): void {
     const rest = rows.toSpliced(from, 1);
     const next = rest.toSpliced(to, 0, rows[from]!);
+    hasMoved.current = true;
     setRows(next);
     void bloc.setShortcuts(next.slice(0, next.indexOf(border)) as ProductAction[]);
   }

@@ -1,5 +1,5 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { appLogger } from '../../core/log.ts';
+import { checkEach, type Offers } from '../../core/offers.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { AclLevel } from '../../core/rights/rights.ts';
 import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
@@ -48,24 +48,17 @@ export class ActionList<T extends ActionItem> {
     readonly defaultShortcuts?: () => readonly string[],
   ) {}
 
-  /** What the customer can do with the item, in the order of the list. */
-  async availableFor(item: T): Promise<ProductAction<T>[]> {
-    const offered = await Promise.all(this.actions.map((action) => isOffered(action, item)));
-    return this.actions.filter((_, index) => offered[index]);
+  /** What the customer can do with the item. Where that takes a while, `tell` hears how it stands. */
+  offersFor(item: T, tell?: (offers: Offers<ProductAction<T>>) => void): Promise<Offers<ProductAction<T>>> {
+    return checkEach(this.actions, (action) => isOffered(action, item), tell);
   }
 }
 
-/** An action that cannot be checked costs the customer only that one. */
 async function isOffered<T extends ActionItem>(action: ProductAction<T>, item: T): Promise<boolean> {
-  const { key, allowedBy, right, creates, isAvailable } = action;
+  const { allowedBy, right, creates, isAvailable } = action;
   if (allowedBy && !parseAclActions(item.mobileActions).includes(allowedBy)) return false;
   const acl = blocProvider.get(AclService);
-  try {
-    if (right && !(await acl.checkAccess(right))) return false;
-    if (right && creates && !(await acl.checkAccess(right, AclLevel.create))) return false;
-    return (await isAvailable?.(item)) ?? true;
-  } catch (error) {
-    appLogger().warning(`Unable to check the action ${key}.`, error);
-    return false;
-  }
+  if (right && !(await acl.checkAccess(right))) return false;
+  if (right && creates && !(await acl.checkAccess(right, AclLevel.create))) return false;
+  return (await isAvailable?.(item)) ?? true;
 }

@@ -1,5 +1,6 @@
 import { basename } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { offered } from '../../../test/offered.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -46,10 +47,10 @@ async function open(item = account) {
 }
 
 it('opens the documents that the bank writes about a statement and an operation', async () => {
-  async function openFirst<T extends ActionItem>(offered: ActionList<T>, list: PagedListBloc<T>) {
+  async function openFirst<T extends ActionItem>(actions: ActionList<T>, list: PagedListBloc<T>) {
     await list.loadNextPageIfAllowed();
     const item = list.currentState!.list.items[0]!;
-    const [first] = await offered.availableFor(item);
+    const [first] = offered(await actions.offersFor(item));
     await first!.run(item);
     list.dispose();
   }

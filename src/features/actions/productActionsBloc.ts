@@ -2,6 +2,7 @@ import { filter, Subject } from 'rxjs';
 import { appContext } from '../../core/appContext.ts';
 import { BlocState } from '../../core/bloc/blocBase.ts';
 import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
+import type { Offers } from '../../core/offers.ts';
 import { appStorage } from '../../core/storage.ts';
 import { listOf, text } from '../../registry/kinds.ts';
 import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
@@ -16,6 +17,10 @@ export class ProductActionsLoaded extends ProductActionsState {
     readonly chosen: readonly ProductAction[],
     /** What else he could choose. */
     readonly rest: readonly ProductAction[],
+    /** Of these chosen ones nobody can tell yet whether the customer can use them. */
+    readonly unknown: readonly ProductAction[],
+    /** False while some are still being checked. */
+    readonly isSettled: boolean,
   ) {
     super();
   }
@@ -65,6 +70,11 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     return this.show();
   }
 
+  /** What is known stays in sight meanwhile. */
+  checkAgain(): Promise<void> {
+    return this.show();
+  }
+
   /**
    * In the given order. Those that other items can show, but not this one, keep their places. Of two quick changes the
    * later one stays.
@@ -95,18 +105,23 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     return this.loadNewest(
       'load',
       async (isNewest) => {
-        if (!this.item) return null;
-        const [keys, available] = await Promise.all([
-          readShortcuts(this.list),
-          this.list.availableFor(this.item),
-        ]);
-        if (!keys) return new ProductActionsLoaded(available, []);
-        if (isNewest()) this.known = { keys, available };
-        const chosen = keys.flatMap((key) => available.find((action) => action.key === key) ?? []);
-        return new ProductActionsLoaded(
-          chosen,
-          available.filter((action) => !chosen.includes(action)),
-        );
+        const { list, item } = this;
+        if (!item) return null;
+        const keys = await readShortcuts(list);
+        const stateOf = (offers: Offers<ProductAction<T>>, isSettled: boolean) => {
+          const possible = list.actions.filter((action) => offers.get(action) !== false);
+          if (keys && isNewest()) this.known = { keys, available: possible };
+          const chosen = keys
+            ? keys.flatMap((key) => possible.find((action) => action.key === key) ?? [])
+            : possible;
+          const isUnknown = (action: ProductAction<T>) => offers.get(action) === null;
+          const rest = possible.filter((action) => !chosen.includes(action) && !isUnknown(action));
+          return new ProductActionsLoaded(chosen, rest, chosen.filter(isUnknown), isSettled);
+        };
+        const offers = await list.offersFor(item, (soFar) => {
+          if (isNewest()) this.addState(stateOf(soFar, false));
+        });
+        return stateOf(offers, true);
       },
       (message) => new ProductActionsFailed(message),
     );

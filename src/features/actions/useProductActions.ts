@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
+import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
 import { ProductActionsBloc, ProductActionsFailed, ProductActionsLoaded } from './productActionsBloc.ts';
@@ -25,6 +26,8 @@ export function useProductActions<T extends ActionItem>(
   const state = useBlocState(bloc, 0);
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;
+  const isIncomplete = state instanceof ProductActionsLoaded && state.isSettled && state.unknown.length > 0;
+  useAskAgain(isIncomplete ? state : null, () => bloc.checkAgain());
   return {
     loaded: loaded.current,
     hasFailed: state instanceof ProductActionsFailed,

@@ -32,7 +32,7 @@ beforeAll(async () => {
   world = await openCustomersWorld();
   await blocProvider.get(PushBloc).configure();
   const section = blocProvider.get(BlikSettingsBloc);
-  await section.switchService((await accountBloc().accounts)[0]!, confirmWithPin(pin()));
+  await section.switchService((await accountBloc().latest())[0]!, confirmWithPin(pin()));
   expect(section.currentState).toBeInstanceOf(SettingsSavedState);
 });
 afterAll(() => world.close());

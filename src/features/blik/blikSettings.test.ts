@@ -31,7 +31,7 @@ const section = () => blocProvider.get(BlikSettingsBloc);
 const confirm = () => confirmWithPin(world.bank.customer.pin);
 
 async function switchService(isOn: boolean): Promise<boolean> {
-  const account = isOn ? (await accountBloc().accounts)[0]! : null;
+  const account = isOn ? (await accountBloc().latest())[0]! : null;
   await section().switchService(account, confirm());
   return section().currentState instanceof SettingsSavedState;
 }
@@ -68,7 +68,7 @@ describe.each(everyFault)('%s', (_, fault) => {
 });
 
 it('pays from the account that the customer has chosen', async () => {
-  const [, savings] = await accountBloc().accounts;
+  const [, savings] = await accountBloc().latest();
   await section().switchService(savings!, confirm());
   expect(world.bank.ledger.at(-1)).toMatchObject({ kind: 'blikAccount', subject: savings!.accountId });
 });

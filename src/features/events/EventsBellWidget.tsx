@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
-import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { useOnReturn, useWayOn } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
+import { useNeeded } from '../../ui/gates/useAskAgain.ts';
 import { CountBadge } from '../../ui/marks/CountBadge.tsx';
 import { eventCounts } from './eventsBloc.ts';
 import { openEventCentre } from './openEventCentre.tsx';
@@ -10,11 +10,8 @@ import css from './EventsBellWidget.module.css';
 /** Leads to the event centre and tells how much waits there. */
 export function EventsBellWidget() {
   const events = useOwnBloc(() => eventCounts.take(null));
-  useEffect(() => {
-    if (!events.currentState) void events.load();
-  }, [events]);
+  useNeeded(events);
   useOnReturn(() => void events.load());
-  useBlocState(events, 0);
   const open = useWayOn(async () => {
     await openEventCentre();
     return true;

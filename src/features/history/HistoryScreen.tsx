@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useBlocState } from '../../core/bloc/hooks.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { AclFlag, hasAccess, hasBits } from '../../core/rights/rights.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { translate } from '../../core/translate.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
+import { useNeeded } from '../../ui/gates/useAskAgain.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
@@ -56,8 +56,7 @@ export function HistoryScreen({ accountId }: HistoryScreenProps) {
 /** Lets through a customer with an account that has a history. */
 function AccountsGate({ children }: { children: ReactNode }) {
   const accounts = accountBloc();
-  const state = useBlocState(accounts);
-  useEffect(() => void accounts.accounts, [accounts]);
+  const state = useNeeded(accounts);
 
   if (accounts.current.some(({ rights }) => hasBits(rights, AclFlag.history))) return children;
   if (state instanceof FailedState)

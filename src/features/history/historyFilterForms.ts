@@ -25,7 +25,7 @@ export class HistoryBasicFilterForm extends ListFilterForm<{
           required: true,
           value: accountId,
           optionsLoader: async () => {
-            await accountBloc().accounts;
+            await accountBloc().latest();
             return accountOptions();
           },
         }),

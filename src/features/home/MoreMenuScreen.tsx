@@ -1,5 +1,4 @@
 import { AppIconButton } from '../../ui/buttons/AppIconButton.tsx';
-import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { logOut } from '../login/sessionDialogs.tsx';
 import { MenuList } from '../menus/MenuList.tsx';
@@ -17,7 +16,7 @@ export function MoreMenuScreen() {
         <AppIconButton icon="logout" size={25} label="Wyloguj" onPress={() => void logOut()} />
       </header>
       <main className={css.page} aria-label="Więcej">
-        <AclRightsBuilder>{(rights) => <MenuList sections={moreMenu} rights={rights} />}</AclRightsBuilder>
+        <MenuList sections={moreMenu} />
       </main>
     </>
   );

@@ -16,7 +16,7 @@ export const moreMenu: readonly MenuSection[] = [
         icon: 'cash-move',
         image: 'resources/images/logo_blik.png',
         isShown: async (rights) =>
-          hasAccess(rights, 'blik', AclLevel.create) && (await accountBloc().accounts).length > 0,
+          hasAccess(rights, 'blik', AclLevel.create) && (await accountBloc().known()).length > 0,
         open: () => openScreen(import('../blik/BlikSettingsScreen.tsx'), 'BlikSettingsScreen'),
       },
       {
@@ -40,7 +40,7 @@ export const moreMenu: readonly MenuSection[] = [
         key: 'more_settings_notification',
         title: 'Podgląd środków i operacji',
         icon: 'eye-bolt',
-        isShown: async () => (await accountBloc().accounts).length > 0,
+        isShown: async () => (await accountBloc().known()).length > 0,
         open: () =>
           openScreen(
             import('../settings/preview/QuickPreviewSettingsScreen.tsx'),

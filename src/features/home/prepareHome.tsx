@@ -14,7 +14,7 @@ import { productList } from '../products/productListBloc.ts';
  */
 export function prepareHome(comesNow: boolean): void {
   // The screen that he went to may have asked for them already.
-  void accountBloc().accounts;
+  void accountBloc().ask();
   if (comesNow) {
     prepareProducts().catch((error) => appLogger().warning('Unable to load products ahead.', error));
     void eventCounts.prepare(null).load();
@@ -26,6 +26,6 @@ async function prepareProducts(): Promise<void> {
   if ((await blocProvider.get(ProductCategorySettingsBloc).value).enabled) return;
   if (!(await blocProvider.get(AclService).checkAccess('accounts'))) return;
   productList.prepare(null);
-  const [first] = await accountBloc().accounts;
+  const [first] = await accountBloc().latest();
   if (first) await prepareAccountPreview(first);
 }

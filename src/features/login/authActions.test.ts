@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { offered } from '../../../test/offered.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
@@ -14,8 +15,8 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-const offered = async () =>
-  (await authActions.availableFor({ mobileActions: null })).map(({ key }) => key.replace('auth', ''));
+const offeredKeys = async () =>
+  offered(await authActions.offersFor({ mobileActions: null })).map(({ key }) => key.replace('auth', ''));
 
 it.each([
   [
@@ -29,9 +30,9 @@ it.each([
   await blocProvider.get(AclService).load();
   appContext().loggedIn = true;
   const all = ['LoginMobileQrCode', ...keys];
-  expect(await offered()).toEqual(all);
+  expect(await offeredKeys()).toEqual(all);
   appContext().loggedIn = false;
-  await expect.poll(offered).toEqual(all);
+  await expect.poll(offeredKeys).toEqual(all);
 });
 
 it('offers a BLIK code in the session, and before it only with quick payments', async () => {
@@ -44,7 +45,7 @@ it('offers a BLIK code in the session, and before it only with quick payments', 
     const value = Promise.resolve(new BlikSettings({ enabled: true, enabledQuickPayment }));
     vi.spyOn(settings, 'value', 'get').mockReturnValue(value);
     appContext().loggedIn = loggedIn!;
-    expect((await offered()).includes('Blik')).toBe(isOffered);
+    expect((await offeredKeys()).includes('Blik')).toBe(isOffered);
   }
 });
 

@@ -19,7 +19,7 @@ function menuEntry(key: string): MenuEntry {
 /** Before a login, what the last session allowed. */
 function currentRights(): Promise<AclRights> {
   const acl = blocProvider.get(AclService);
-  return appContext().loggedIn ? acl.latest() : acl.readCachedRights();
+  return appContext().loggedIn ? acl.known() : acl.readCachedRights();
 }
 
 /** Leads, through the login where there is none, to what the menu of transfers has, too. */

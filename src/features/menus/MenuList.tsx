@@ -1,41 +1,42 @@
 import { useRef } from 'react';
 import { appLogger } from '../../core/log.ts';
-import type { AclRights } from '../../core/rights/rights.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { keepTogether } from '../../ui/format/texts.ts';
-import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';
-import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
-import { type MenuEntry, type MenuSection, shownSections } from './menu.ts';
+import type { MenuEntry, MenuSection } from './menu.ts';
+import { useMenuPlaces } from './useMenuPlaces.ts';
 import css from './MenuList.module.css';
 
 interface MenuListProps {
   sections: readonly MenuSection[];
-  rights: AclRights;
   iconSize?: number;
 }
 
-/** A menu under headings. It appears once it is known what the customer may open, so that nothing moves. */
-export function MenuList({ sections, rights, iconSize = 24 }: MenuListProps) {
-  const shown = useAwaited(() => shownSections(sections, rights), [sections, rights]);
-  if (!shown) return <ModalProgress busy />;
-  return shown.value.map(({ title, entries }) => (
+/** A menu under headings. Each entry can be tapped once it is known that the customer may open it. */
+export function MenuList({ sections, iconSize = 24 }: MenuListProps) {
+  return useMenuPlaces(sections).map(({ title, places }) => (
     <section key={title}>
       <InfoTextRow text={title} />
       <div className={css.entries}>
-        {entries.map((entry) => (
-          <MenuEntryRow key={entry.key} entry={entry} iconSize={iconSize} />
+        {places.map(({ entry, isOffered }) => (
+          <MenuEntryRow key={entry.key} entry={entry} isOffered={isOffered} iconSize={iconSize} />
         ))}
       </div>
     </section>
   ));
 }
 
-function MenuEntryRow({ entry, iconSize }: { entry: MenuEntry; iconSize: number }) {
+interface MenuEntryRowProps {
+  entry: MenuEntry;
+  isOffered: boolean;
+  iconSize: number;
+}
+
+function MenuEntryRow({ entry, isOffered, iconSize }: MenuEntryRowProps) {
   const { title, icon, image, colour = 'button-1' } = entry;
   const isOpening = useRef(false);
 
@@ -54,7 +55,7 @@ function MenuEntryRow({ entry, iconSize }: { entry: MenuEntry; iconSize: number 
   }
 
   return (
-    <AppInkWell className={css.entry} onPress={() => void open()}>
+    <AppInkWell className={css.entry} isDisabled={!isOffered} onPress={() => void open()}>
       <span className={css.line}>
         <span className={css.slot}>
           {image ? (

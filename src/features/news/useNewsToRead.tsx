@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useLatest, useOnState } from '../../core/bloc/hooks.ts';
+import { FailedState } from '../../core/bloc/loadState.ts';
 import { appLogger } from '../../core/log.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
-import { useOnReturn, usePage } from '../../core/navigation/page.ts';
+import { useOnSight, usePage } from '../../core/navigation/page.ts';
 import { NewsToReadBloc } from './newsToReadBloc.ts';
 
 /** Opens the news that waits for an answer, one after another, whenever the customer sees this page. */
@@ -26,5 +27,8 @@ export function useNewsToRead(): void {
   const latest = useLatest(openNext);
   useEffect(() => void latest.current(), [latest]);
   useOnState(news, () => void openNext());
-  useOnReturn(() => void openNext());
+  useOnSight(() => {
+    if (news.currentState instanceof FailedState) void news.fetch();
+    else void openNext();
+  });
 }

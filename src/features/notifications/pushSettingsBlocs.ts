@@ -140,7 +140,7 @@ async function accountsIn(
       'Nie masz rachunków, dla których można skonfigurować powiadomienia.',
     );
   const ids = new Set(entries.map((entry) => entry?.accountId));
-  const accounts = (await accountBloc().requireAccounts()).filter(({ accountId }) => ids.has(accountId!));
+  const accounts = (await accountBloc().latest()).filter(({ accountId }) => ids.has(accountId!));
   if (accounts.length === 0)
     throw new NoNotificationAccountsException(
       'Brak rachunków, dla których można skonfigurować powiadomienia.',

@@ -1,10 +1,12 @@
 import { last, takeUntil } from 'rxjs';
 import { fetchAccountLimits } from '../../api/accounts.ts';
 import type { HoldingBloc } from '../../core/bloc/blocBase.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { type Day, dayFromToday } from '../../core/dates.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { AclService } from '../../core/rights/aclService.ts';
 import type { AccountLimitLeft, AccountModel } from '../../models/accounts.ts';
 import type { BankParameters } from '../../models/bankSettings.ts';
 import { parseAmountValue } from '../../ui/format/amount.ts';
@@ -31,6 +33,8 @@ export async function loadPaymentFormData(source: PaymentAccountsSource): Promis
     source.requireAccounts(),
     loadLimits(),
     loadSettings(),
+    // The fields ask for them while the customer types.
+    blocProvider.get(AclService).known(),
   ]);
   return { accounts, limits, settings };
 }

@@ -65,7 +65,7 @@ export const productList = new BlocSource(() => new ProductListBloc());
 
 async function joinAccounts(others: readonly Product[]): Promise<readonly Product[] | null> {
   const hasAccounts = await blocProvider.get(AclService).checkAccess('accounts');
-  const products = [...(hasAccounts ? await accountBloc().requireAccounts() : []), ...others];
+  const products = [...(hasAccounts ? await accountBloc().latest() : []), ...others];
   return products.length > 0 ? products : null;
 }
 

@@ -9,7 +9,7 @@ import { generateQrImage } from './paymentQrImage.ts';
 export class PaymentQrFormBloc extends ValueBloc<PaymentQrForm> {
   load(): Promise<void> {
     return this.loadValue(async () => {
-      const form = new PaymentQrForm(await accountBloc().requireAccounts());
+      const form = new PaymentQrForm(await accountBloc().latest());
       this.owns(form);
       return form;
     });

@@ -5,6 +5,7 @@ import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { PageStateError, PageStateNoContent } from '../../core/lists/pageState.ts';
 import { openScreen } from '../../core/navigation/openScreen.ts';
 import type { RecipientTemplate } from '../../models/recipients.ts';
+import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { ActionTilesPlaceholder, ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { repeatOrder, transferLook } from '../transfers/transferKinds.tsx';
@@ -53,7 +54,7 @@ export function FavoriteRecipientsBar({ className }: { className?: string }) {
     if (state instanceof PageStateNoContent) return first;
     return state?.list.items.length ? favoriteRecipientActions(state.list.items) : null;
   }, [state]);
-  if (!actions && state instanceof PageStateError) return null;
+  useAskAgain(state instanceof PageStateError ? state : null, () => recipients.loadNextPage());
   if (!actions) return <ActionTilesPlaceholder className={className} />;
   return <ProductActionsBar className={className} list={actions} item={customer} />;
 }

@@ -1,4 +1,3 @@
-import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { MenuList } from '../menus/MenuList.tsx';
 import { newRecipientMenu } from './newRecipientMenu.tsx';
@@ -7,9 +6,7 @@ import { newRecipientMenu } from './newRecipientMenu.tsx';
 export function NewRecipientScreen() {
   return (
     <ScreenFrame title="Nowy odbiorca">
-      <AclRightsBuilder>
-        {(rights) => <MenuList sections={newRecipientMenu} rights={rights} iconSize={30} />}
-      </AclRightsBuilder>
+      <MenuList sections={newRecipientMenu} iconSize={30} />
     </ScreenFrame>
   );
 }

@@ -1,7 +1,7 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
-import { type MenuEntry, type MenuSection, shownSections } from '../menus/menu.ts';
+import { isOffered, type MenuEntry, type MenuSection } from '../menus/menu.ts';
 import { openPaymentForm } from '../payments/openPaymentForm.tsx';
 import { recipientKinds, type SavedKind } from './recipientKinds.tsx';
 
@@ -26,7 +26,7 @@ export const newRecipientMenu: readonly MenuSection[] = [
 
 /** Whether this menu leads anywhere. */
 export async function canSaveRecipients(): Promise<boolean> {
-  const rights = await blocProvider.get(AclService).latest();
-  if (!hasAccess(rights, 'templates', AclLevel.create)) return false;
-  return (await shownSections(newRecipientMenu, rights)).length > 0;
+  if (!(await blocProvider.get(AclService).checkAccess('templates', AclLevel.create))) return false;
+  const entries = newRecipientMenu.flatMap((section) => section.entries);
+  return (await Promise.all(entries.map(isOffered))).includes(true);
 }

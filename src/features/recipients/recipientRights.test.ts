@@ -31,7 +31,7 @@ it.each([
 });
 
 it('is paid by the account that the customer came from, if that can', async () => {
-  const euro = (await accountBloc().accounts).find(({ currency }) => currency === 'EUR')!.accountId!;
+  const euro = (await accountBloc().latest()).find(({ currency }) => currency === 'EUR')!.accountId!;
   const payerOf = async (orderType: number) =>
     (await paidBy(euro, new RecipientTemplate({ orderType }))).accountId;
   expect(await payerOf(orderTypes.domestic)).toBe(euro);

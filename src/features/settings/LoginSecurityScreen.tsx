@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
@@ -9,6 +9,7 @@ import {
 } from '../../core/settings/biometricSettings.ts';
 import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import { SettingsValue } from '../../models/settings.ts';
+import type { FeatureFlagsModel } from '../../models/system.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { MenuRow } from '../../ui/rows/MenuRow.tsx';
 import { SettingsSwitchRow } from './SettingsSwitchRow.tsx';
@@ -23,10 +24,8 @@ import css from './LoginSecurityScreen.module.css';
 
 /** How the customer proves himself, and what the login screen tells about him. */
 export function LoginSecurityScreen() {
-  const login = blocProvider.get(BiometricLoginSettingsBloc);
   const operation = blocProvider.get(BiometricOperationSettingsBloc);
   const profile = blocProvider.get(AuthProfileSettingsBloc);
-  const signsWithSensor = useStream(operation.valueStream, operation.defaultValue).enabled === true;
   useEffect(() => void operation.compareWithBank(), [operation]);
   useOnReturn(() => void operation.compareWithBank());
   return (
@@ -37,33 +36,7 @@ export function LoginSecurityScreen() {
         description="Ustaw nowy kod PIN dla logowania i autoryzacji"
         onPress={() => void pushScreen(<PinChangeScreen />)}
       />
-      <SystemFeaturesBuilder>
-        {({ mobileSignatureLogin, mobileSignatureSign }) => (
-          <>
-            {mobileSignatureLogin && (
-              <SettingsSwitchRow
-                title="Logowanie biometrią"
-                description="Loguj się do bankowości za pomocą danych biometrycznych."
-                section={login}
-                onChange={(enable) => void pushScreen(<BiometricLoginSettingsScreen enable={enable} />)}
-              />
-            )}
-            {/* Who has lost his sensor must be able to switch it off. */}
-            {(mobileSignatureSign || signsWithSensor) && (
-              <SettingsSwitchRow
-                title="Dwustopniowa autoryzacja"
-                description="Potwierdzaj transakcje w dwóch krokach: kodem PIN oraz danymi biometrycznymi."
-                section={operation}
-                onChange={(enable) =>
-                  void pushScreen(
-                    enable ? <EnableBiometricOperationScreen /> : <DisableBiometricOperationScreen />,
-                  )
-                }
-              />
-            )}
-          </>
-        )}
-      </SystemFeaturesBuilder>
+      <SystemFeaturesBuilder>{(features) => <BiometricSwitches features={features} />}</SystemFeaturesBuilder>
       <SettingsSwitchRow
         title="Dane profilu na ekranie logowania"
         description="Podgląd nazwy klienta oraz awatara (umożliwia zmianę profilu)"
@@ -71,5 +44,40 @@ export function LoginSecurityScreen() {
         onChange={(enabled) => profile.save(new SettingsValue({ enabled }))}
       />
     </ScreenFrame>
+  );
+}
+
+function BiometricSwitches({ features }: { features: FeatureFlagsModel | null }) {
+  const login = blocProvider.get(BiometricLoginSettingsBloc);
+  const operation = blocProvider.get(BiometricOperationSettingsBloc);
+  const signsWithSensor = useStream(operation.valueStream, operation.defaultValue).enabled === true;
+  // What is not known yet keeps its place, so that nothing moves under a finger.
+  const [keepsPlaces] = useState(features === null);
+  const canLogIn = features?.mobileSignatureLogin === true;
+  // Who has lost his sensor must be able to switch it off.
+  const canSign = features?.mobileSignatureSign === true || signsWithSensor;
+  return (
+    <>
+      {(canLogIn || keepsPlaces) && (
+        <SettingsSwitchRow
+          title="Logowanie biometrią"
+          description="Loguj się do bankowości za pomocą danych biometrycznych."
+          section={login}
+          isDisabled={!canLogIn}
+          onChange={(enable) => void pushScreen(<BiometricLoginSettingsScreen enable={enable} />)}
+        />
+      )}
+      {(canSign || keepsPlaces) && (
+        <SettingsSwitchRow
+          title="Dwustopniowa autoryzacja"
+          description="Potwierdzaj transakcje w dwóch krokach: kodem PIN oraz danymi biometrycznymi."
+          section={operation}
+          isDisabled={!canSign}
+          onChange={(enable) =>
+            void pushScreen(enable ? <EnableBiometricOperationScreen /> : <DisableBiometricOperationScreen />)
+          }
+        />
+      )}
+    </>
   );
 }

@@ -11,12 +11,14 @@ interface SettingsSwitchRowProps {
   title: string;
   description: string;
   section: SettingsSectionBloc<SwitchedValue>;
+  isDisabled?: boolean;
   /** Saves what the customer wants, or opens the screen that does. Answers false when it is not saved. */
   onChange: (enabled: boolean) => unknown;
 }
 
 /** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
-export function SettingsSwitchRow({ title, description, section, onChange }: SettingsSwitchRowProps) {
+export function SettingsSwitchRow(props: SettingsSwitchRowProps) {
+  const { title, description, section, isDisabled, onChange } = props;
   const value = useStream<SwitchedValue | null>(section.valueStream, section.knownValue);
 
   async function change(enabled: boolean): Promise<void> {
@@ -30,6 +32,7 @@ export function SettingsSwitchRow({ title, description, section, onChange }: Set
         description={description}
         warning={value.inDoubt ? unknownChange : null}
         isSelected={value.enabled === true}
+        isDisabled={isDisabled}
         onChange={(enabled) => void change(enabled)}
       />
     )

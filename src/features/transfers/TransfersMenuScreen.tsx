@@ -1,8 +1,6 @@
-import { useBlocState } from '../../core/bloc/hooks.ts';
 import { hasAccess } from '../../core/rights/rights.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
-import { accountBloc } from '../accounts/accountBloc.ts';
 import { MenuList } from '../menus/MenuList.tsx';
 import { FavoriteRecipientsBar } from '../recipients/FavoriteRecipientsBar.tsx';
 import { transfersMenu } from './transfersMenu.tsx';
@@ -10,9 +8,6 @@ import css from './TransfersMenuScreen.module.css';
 
 /** Where every kind of transfer begins, and the customer finds what he has ordered. */
 export function TransfersMenuScreen() {
-  useBlocState(accountBloc(), 0);
-  // Accounts that come late bring the transfers that they can pay.
-  const hasAccounts = accountBloc().current.length > 0;
   return (
     <main className={css.page} aria-label="Przelew">
       <AclRightsBuilder>
@@ -20,7 +15,7 @@ export function TransfersMenuScreen() {
           rights.size > 0 ? (
             <>
               {hasAccess(rights, 'templates') && <FavoriteRecipientsBar className={css.favorites} />}
-              <MenuList key={String(hasAccounts)} sections={transfersMenu} rights={rights} iconSize={30} />
+              <MenuList sections={transfersMenu} iconSize={30} />
             </>
           ) : (
             <MissingContentView

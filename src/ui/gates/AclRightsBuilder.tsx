@@ -7,12 +7,13 @@ import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import { type AclAction, type AclResource, parseAclActions } from '../../models/acl.ts';
 import { ErrorMessageView } from '../states/ErrorMessageView.tsx';
 import { ModalProgress } from '../states/ModalProgress.tsx';
+import { useNeeded } from './useAskAgain.ts';
 import css from './AclRightsBuilder.module.css';
 
 /** The customer's rights, or `null` until the bank has told them. */
 function useRights(): AclRights | null {
   const acl = blocProvider.get(AclService);
-  const state = useBlocState(acl, 0);
+  const state = useNeeded(acl);
   const isSettled = state instanceof LoadedState || state instanceof FailedState;
   return isSettled || acl.current.size > 0 ? acl.current : null;
 }

@@ -1,20 +1,32 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { appLogger } from '../../core/log.ts';
+import { useAskAgain } from './useAskAgain.ts';
 
-/** What `load` answers, boxed, or `null` as long as there is nothing. Loads anew when `of` changes. */
+/**
+ * What `load` answers, boxed, or `null` as long as there is nothing. Loads anew when `of` changes, and again after a
+ * failure.
+ */
 export function useAwaited<T>(load: () => Promise<T>, of: readonly unknown[] = []): { value: T } | null {
   const [answer, setAnswer] = useState<{ value: T } | null>(null);
+  const [failure, setFailure] = useState<object | null>(null);
+  const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
+  const reasons = [...of, tries];
   useEffect(() => {
     let isWanted = true;
     setAnswer(null);
+    setFailure(null);
     load().then(
       (value) => isWanted && setAnswer({ value }),
-      (error) => appLogger().warning('Unable to load what a view waits for.', error),
+      (error) => {
+        appLogger().warning('Unable to load what a view waits for.', error);
+        if (isWanted) setFailure({ error });
+      },
     );
     return () => {
       isWanted = false;
     };
     // biome-ignore lint/correctness/useExhaustiveDependencies: `of` names all that `load` depends on
-  }, of);
+  }, reasons);
+  useAskAgain(failure, tryAgain);
   return answer;
 }

@@ -10,7 +10,7 @@ let form: QuickPreviewSettingsForm;
 
 beforeAll(async () => {
   world = await openCustomersWorld();
-  await accountBloc().accounts;
+  await accountBloc().latest();
 });
 afterAll(() => world.close());
 beforeEach(async () => {

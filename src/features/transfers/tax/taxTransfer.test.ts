@@ -135,7 +135,7 @@ describe('takes over an order', () => {
 });
 
 it('opens from an account that cannot pay taxes with the first one that can', async () => {
-  const euro = (await accountBloc().accounts).find(({ currency }) => currency === 'EUR')!;
+  const euro = (await accountBloc().latest()).find(({ currency }) => currency === 'EUR')!;
   const first = form.controls.accountId.value;
   taxTransfer.fill(form, euro.accountId);
   expect([first, form.controls.accountId.value]).toEqual([expect.any(Number), first]);
