@@ -63,7 +63,7 @@ test('a company signs a package in part, sends another as a colleague has left i
   await expect(page.getByRole('button', { name: /Premia świąteczna/ })).toHaveCount(1);
 });
 
-test('who only signs for a company reads that nothing has left yet, and finds where it waits', async ({
+test('who only signs for a company reads that nothing has left yet, follows a change, and finds where it waits', async ({
   page,
   bank,
 }) => {
@@ -74,10 +74,33 @@ test('who only signs for a company reads that nothing has left yet, and finds wh
   await sign(page, bank, 'Podpisz');
   await expect(page.getByText('Przelew czeka na przekazanie do realizacji.')).toBeVisible();
   expect(bank.carriedOut().paid).toEqual([]);
+  bank.colleague.change(bank.ledger.findLast(({ action }) => action === 'signed')!.subject as number, 6_100);
+  await expect(page.getByRole('heading', { name: 'Przelew trzeba podpisać ponownie' })).toBeVisible();
+  await expect(page.getByRole('main').last()).toContainText('6 100,00 PLN');
   await press(page, 'ZLECENIA I PACZKI');
   await expect(page.getByRole('tab', { name: 'Do zatwierdzenia' })).toHaveAttribute('aria-selected', 'true');
   // Others there leave on a later day.
-  await expect(page.getByRole('button', { name: /^Marek Zieliński.*99,00/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Marek Zieliński.*6 100,00/ })).toBeVisible();
+});
+
+test('who signs for a company that a transfer is withdrawn reads of the withdrawal', async ({
+  page,
+  bank,
+}) => {
+  const id = 871_001;
+  bank.manners.signatures = 2;
+  bank.colleague.postpone(id, 3);
+  for (const person of [bank.colleague, bank.customerInWeb]) person.sign(id);
+  bank.colleague.send(id);
+  bank.colleague.withdraw(id);
+  bank.colleague.sign(id);
+  await openCompany(page);
+  await openFromTransfers(page, 'Zlecenia i paczki');
+  await tap(page, /Glinoteka.*2 416,80/);
+  await tap(page, /Zlecenie Podpisz i przekaż/);
+  await expect(page.getByRole('heading', { name: 'Anulowanie operacji' })).toBeVisible();
+  await sign(page, bank, 'PODPISZ I WYŚLIJ ANULOWANIE');
+  await expect(page.getByRole('heading', { name: 'Operacja została anulowana' })).toBeVisible();
 });
 
 test('a transfer dated ahead is taken back; what somebody else has changed leads to the list', async ({
