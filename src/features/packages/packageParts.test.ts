@@ -1,6 +1,10 @@
+import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
+import type { PaymentPackage } from '../../models/orders.ts';
+import { SigningBloc } from '../signing/signingBloc.ts';
+import { shownPart } from './packageParts.ts';
 import { preparePackage } from './packageStep.ts';
 
 /** Three of its nine orders have something wrong. */
@@ -41,4 +45,17 @@ it('what cannot be known of a package is not signed', async () => {
   await expect(without('correctAmount', 'incorrectAmount', 'correct')).rejects.toThrow(
     'Bank nie podał kwoty',
   );
+});
+
+it('a result counts what leaves of a package that the bank refuses in part, also when its day is to come', async () => {
+  const { bank } = world;
+  bank.colleague.postpone(880_102, 3);
+  const step = await preparePackage(880_102, 'realization');
+  Object.assign(bank.manners, { refusal: 'Limit.', refusesOne: true });
+  await new SigningBloc(step.subject).press('realization');
+  const now = await firstValueFrom(step.standings);
+  expect(now?.statusName).toBe('przekazana do realizacji');
+  const { amount, note } = shownPart(step, now!.item as PaymentPackage, now!.sentPart);
+  expect(amount).toBeLessThan(step.signed.amount!);
+  expect(note).toBe('Liczba przelewów: 1 z 2');
 });

@@ -66,22 +66,22 @@ interface ShownPart {
   readonly note?: string;
 }
 
-/** What the card of a result shows: the part that has left, what somebody has made of the package, or what was signed. */
+/** What a result shows of a package: what leaves, what somebody has made of it, or what was signed. */
 export function shownPart(
   { item, signed, wrong }: CheckedParts & { readonly item: PaymentPackage },
   latest: PaymentPackage,
   sent?: PackagePart,
 ): ShownPart {
-  const noteOf = (caption: string, part: number | null, whole: number | null) =>
-    part === null || whole === null || part === whole ? undefined : `${caption}: ${part} z ${whole}`;
-  if (sent) return { amount: sent.amount, note: noteOf('Wysłane przelewy', sent.count, latest.ordersCount) };
-  if (latest.amount !== item.amount || latest.ordersCount !== item.ordersCount)
-    return { amount: latest.amount };
-  return {
-    amount: signed.amount,
-    note: noteOf('Liczba przelewów', signed.count, (signed.count ?? 0) + wrong),
-  };
+  if (sent) return shown(sent, latest.ordersCount);
+  const isChanged = latest.amount !== item.amount || latest.ordersCount !== item.ordersCount;
+  return isChanged ? { amount: latest.amount } : shown(signed, (signed.count ?? 0) + wrong);
 }
+
+const shown = ({ count, amount }: PackagePart, whole: number | null): ShownPart => ({
+  amount,
+  note:
+    count === null || whole === null || count === whole ? undefined : `Liczba przelewów: ${count} z ${whole}`,
+});
 
 const minus = (whole: number | null, part: number | null): number | null =>
   whole === null || part === null ? null : whole - part;

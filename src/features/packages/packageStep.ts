@@ -60,13 +60,16 @@ export async function preparePackage(packageId: number, action: PackageAction): 
 const loadPackage = (packageId: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.package(packageId), 'packageId', packageId, options);
 
+/** The bank may have refused some of its orders, also where the package does not say so. */
 async function sentPartOf(item: PaymentPackage): Promise<PackagePart | undefined> {
-  if (!paymentStages.partlySent.includes(item.status ?? 0)) return undefined;
+  const { sent, partlySent } = paymentStages;
+  const isPart = partlySent.includes(item.status ?? 0);
+  if (!isPart && !sent.includes(item.status ?? 0)) return undefined;
   try {
-    return await fetchPart(item, filterByIds('orderStatusId', paymentStages.sent), { isQuiet: true });
+    return await fetchPart(item, filterByIds('orderStatusId', sent), { isQuiet: true });
   } catch (error) {
-    appLogger().warning('Unable to ask what has left of a package.', error);
-    return { count: null, amount: null };
+    appLogger().warning('Unable to ask what leaves of a package.', error);
+    return isPart ? { count: null, amount: null } : undefined;
   }
 }
 

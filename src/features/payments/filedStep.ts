@@ -12,7 +12,7 @@ export interface Standing {
   readonly reason?: string | null;
   /** As its list shows it. */
   readonly item?: object;
-  /** Of a package of which only a part has left. */
+  /** Of a package: the orders that leave. */
   readonly sentPart?: PackagePart;
 }
 
