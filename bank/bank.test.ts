@@ -125,16 +125,21 @@ describe('lists', () => {
       summary: [{ amount: (Math.round(total * 100) / 100).toFixed(2) }],
       history: [],
     });
-    const second = await history({ filters, sort, page: [2, 4] });
-    expect(second.json?.history).toEqual(expected.slice(4, 8));
+    const second = await history({ filters, sort, page: [2, 10] });
+    expect(second.json?.history ?? []).toEqual(expected.slice(10, 20));
     expect((await history({ filters, sort, page: [1000, 10] })).status).toBe(204);
   });
 
-  it('tells whole numbers from decimals and refuses a field that it does not know', async () => {
-    const { text } = await history({ page: [1, 1] });
+  it('tells whole numbers from decimals and refuses a field and a page that it does not know', async () => {
+    const { text } = await history({ page: [1, 3] });
     expect(text).toMatch(/"accountId":\d+,/);
     expect(text).toMatch(/"amountMa":\d+\.\d+,/);
     expect((await history({ filters: [['acountId', '=', '1']] })).status).toBe(400);
+    for (const page of [
+      [1, 30],
+      [2, 3],
+    ] as const)
+      expect((await history({ page })).status).toBe(400);
   });
 });
 
@@ -144,7 +149,7 @@ describe('payments', () => {
   async function order(amount: number, other: object = {}) {
     const { json: saved } = await phone.get('templates');
     const { recipientNrb, recipientName, accountId } = saved.templates[1];
-    const paymentDate = (await phone.get('history?page=1,1')).json.history[0].documentDate;
+    const paymentDate = (await phone.get('history?page=1,10')).json.history[0].documentDate;
     const body = { orderStatusId: -4, orderType: 1, accountId, recipientName, recipientNrb, amount };
     return phone.post('orders', {
       ...body,

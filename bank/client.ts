@@ -171,7 +171,7 @@ export function listQuery(query: {
   filters?: [field: string, matchMode: string, value: unknown][];
   summary?: [field: string, operator: string][];
   sort?: string;
-  page?: [number, number];
+  page?: readonly [number, number];
 }): string {
   const encode = (list: object[]): string => Buffer.from(JSON.stringify(list)).toString('base64');
   const filters = query.filters?.map(([field, matchMode, value]) => ({

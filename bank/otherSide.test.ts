@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => bank.close());
 
-const latestMessage = async () => (await phone.get('mobile-push?page=1,1')).json.results[0];
+const latestMessage = async () => (await phone.get('mobile-push?page=1,10')).json.results[0];
 
 it('tells the phone of an account as often as the customer wants', async () => {
   const accountId = (await phone.get('accounts')).json.accounts[1].accountId;

@@ -167,6 +167,17 @@ export function runQuery<T extends Row>(rows: T[], query: ListQuery, countAsNumb
   return { items, count: found.length, summary: summarize(found, query.summary, countAsNumber) };
 }
 
+/** Lists come in pages of 10. What else can be asked for, by the list's own key: the latest rows, sums alone, all. */
+const otherSizes: Readonly<Record<string, readonly number[]>> = {
+  accounts: [0],
+  history: [0, 3],
+  cardsHistory: [3],
+  creditsHistory: [3],
+  orders: [0, 2],
+  ordersPackages: [2],
+  templates: [1_000_000],
+};
+
 /** The answer of a list under its own key; an empty page is "no content", but size 0 asks for the sums alone. */
 export function listAnswer<T extends Row>(
   key: string,
@@ -175,6 +186,8 @@ export function listAnswer<T extends Row>(
   options: { countAsNumber?: boolean; ignoredField?: string | false } = {},
 ): Response {
   const parsed = parseQuery(query);
+  const { number, size } = parsed.page ?? { number: 1, size: 10 };
+  if (size !== 10 && !(number === 1 && otherSizes[key]?.includes(size))) throw unreadable('page');
   parsed.filters = parsed.filters.filter(({ field }) => field !== options.ignoredField);
   const { items, count, summary } = runQuery(rows, parsed, options.countAsNumber);
   if (count === 0 || (items.length === 0 && parsed.page?.size !== 0)) return noContent();

@@ -20,6 +20,15 @@ import { ActivationBloc, ActivationDoneState } from '../src/features/activation/
 import { ProfileSettingsModel } from '../src/models/user.ts';
 import { type CallOptions, type HostValues, host, installHost } from '../src/platform/host.ts';
 
+export interface BankList {
+  rows: readonly unknown[];
+  /** How many the bank says that there are; `null`: it does not say. */
+  count?: number | null;
+  summary?: unknown[];
+  /** Which page of which size it sends in place of the one that is asked for; `null` when it refuses. */
+  sends?: (page: number, size: number) => readonly [page: number, size: number] | null;
+}
+
 export interface World {
   bank: Bank;
   phone: Phone;
@@ -30,11 +39,7 @@ export interface World {
   /** From now on the bank answers so at this path, such as "system/mobile". */
   bankAnswers(path: string, body: unknown): void;
   /** The same for a list whose rows may change meanwhile: the answer holds the page that is asked for. */
-  bankLists(
-    path: string,
-    items: string,
-    rows: () => { rows: readonly unknown[]; count?: number | null },
-  ): void;
+  bankLists(path: string, items: string, list: () => BankList): void;
   /** Binds the phone to the bank, as the customer does it once. Start the application first. */
   activate(): Promise<void>;
   /** On an activated phone. */
@@ -100,21 +105,31 @@ function phoneAnswers(method: string, answer: (args: HostValues, options?: CallO
 
 const bankAnswers = (path: string, body: unknown): void => answerAt(path, () => body);
 
+/** `null` is a refusal. */
 function answerAt(path: string, bodyFor: (query: string) => unknown): void {
   phoneAnswers('send', (args, options) => {
     const { pathname, search } = new URL(String(args.url));
     if (!pathname.endsWith(`/${path}`)) return undefined;
-    options?.onPart?.({ status: 200, reason: 'OK', headers: [['Content-Type', 'application/json']] });
-    options?.onPart?.(new TextEncoder().encode(JSON.stringify(bodyFor(search))));
+    const body = bodyFor(search);
+    const status = body === null ? 400 : 200;
+    options?.onPart?.({ status, reason: '', headers: [['Content-Type', 'application/json']] });
+    const refusal = { errors: [{ message: 'Zajęte.', code: 1 }] };
+    options?.onPart?.(new TextEncoder().encode(JSON.stringify(body ?? refusal)));
     return null;
   });
 }
 
-function bankLists(path: string, items: string, list: Parameters<World['bankLists']>[2]): void {
+/** No bank has larger pages. */
+const onlyTens = (page: number, size: number) => (size > 10 ? null : ([page, size] as const));
+
+function bankLists(path: string, items: string, list: () => BankList): void {
   answerAt(path, (query) => {
-    const { rows, count = rows.length } = list();
-    const [, page = 1, size = rows.length] = query.match(/page=(\d+),(\d+)/)?.map(Number) ?? [];
-    return { count, summary: [], [items]: rows.slice((page - 1) * size, page * size) };
+    const { rows, count = rows.length, summary = [], sends = onlyTens } = list();
+    const [, asked = 1, wanted = 10] = query.match(/page=(\d+),(\d+)/)?.map(Number) ?? [];
+    const sent = sends(asked, wanted);
+    if (!sent) return null;
+    const [page, size] = sent;
+    return { count, summary, [items]: rows.slice((page - 1) * size, page * size) };
   });
 }
 

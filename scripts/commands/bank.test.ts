@@ -32,13 +32,13 @@ async function tell(...command: string[]): Promise<string> {
   return `${answer.ok} ${await answer.text()}`;
 }
 
-const latestMessage = async () => (await phone.get('mobile-push?page=1,1')).json.results[0];
+const latestMessage = async () => (await phone.get('mobile-push?page=1,10')).json.results[0];
 
 it('books money that arrives and tells the phone', async () => {
   const before = (await phone.get('accounts')).json.accounts[1].balance;
   expect(await tell('transfer', '25,50', 'savings', 'Prezent')).toMatch(/^true Oszczędności/);
   expect((await phone.get('accounts')).json.accounts[1].balance).toBeCloseTo(before + 25.5, 2);
-  expect((await phone.get('history?page=1,1')).json.history[0]).toMatchObject({
+  expect((await phone.get('history?page=1,10')).json.history[0]).toMatchObject({
     title: 'Prezent',
     amount: 25.5,
   });

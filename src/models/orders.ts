@@ -2,6 +2,7 @@ import type { JsonMap } from '../registry/json.ts';
 import { bool, decimal, int, json, listOf, nested, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
 import { AmountWithCurrency } from './accounts.ts';
+import { parseAmountValue } from './amount.ts';
 import { listFields } from './list.ts';
 import {
   codeDescriptions,
@@ -175,11 +176,14 @@ export class PackageSummaryItem {
   constructor(
     readonly currency: string | null,
     readonly totalAmount: number | null,
-    readonly count: number,
+    readonly count: number | null,
   ) {}
 
+  /** The bank may leave out either; a sum that is no number is an error. */
   static fromSummary(row: JsonMap): PackageSummaryItem {
-    const { amount, currency } = AmountWithCurrency.fromSummary(row, 'totalAmount');
-    return new PackageSummaryItem(currency, amount, Number(row.get('orderId')));
+    const isSummed = (row.get('totalAmount') ?? null) !== null;
+    const amount = isSummed ? AmountWithCurrency.fromSummary(row, 'totalAmount').amount : null;
+    const currency = (row.get('currency') ?? null) as string | null;
+    return new PackageSummaryItem(currency, amount, parseAmountValue(row.get('orderId')));
   }
 }

@@ -37,6 +37,8 @@ it('reads sums, and takes no other text for 0', () => {
       ['orderId', 3],
     ]);
   expect(PackageSummaryItem.fromSummary(row('12.50'))).toEqual(new PackageSummaryItem('PLN', 12.5, 3));
+  const missing = new Map([['currency', 'PLN']]);
+  expect(PackageSummaryItem.fromSummary(missing)).toEqual(new PackageSummaryItem('PLN', null, null));
   expect(AmountWithCurrency.fromSummary(row('1234,50'), 'totalAmount').amount).toBe(1234.5);
   for (const sum of ['', 'brak', null])
     expect(() => AmountWithCurrency.fromSummary(row(sum), 'totalAmount')).toThrow('totalAmount');

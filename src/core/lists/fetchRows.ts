@@ -1,93 +1,116 @@
 import { encodeJson } from '../../registry/json.ts';
+import { RestResponse } from '../rest/restResponse.ts';
 import type { ListPage } from './listAnswer.ts';
-import { firstPage, type ListDefinition, type Pager } from './listDefinition.ts';
+import { allRows, firstPage, type ListDefinition, type Pager, pageSize } from './listDefinition.ts';
 import type { LoadedList } from './pageState.ts';
-import { isSameRow, keepKnownRows, type Rows, readableRows } from './rows.ts';
+import { keepKnownRows } from './rows.ts';
 
-/** Asks the bank for one page, or for all rows at once. */
+/** What the bank has sent of a list. */
+export interface FetchedList<T> extends Pick<LoadedList<T>, 'rows' | 'hasMore' | 'count' | 'sums'> {
+  /** On how many pages the rows came: some banks send fewer on one than were asked for. */
+  readonly pages: number;
+  /** How many of them the customer has asked for; others may have come with these. */
+  readonly reach: number;
+}
+
+export const nothingFetched: FetchedList<never> = {
+  rows: [],
+  hasMore: true,
+  count: null,
+  sums: [],
+  pages: 0,
+  reach: 0,
+};
+
+/** Asks the bank for one page; `null`: for all rows at once. */
 type Ask<T> = (pager: Pager | null) => Promise<ListPage<T>>;
+
+/** Pages that are asked for together. */
+const atOnce = 4;
 
 /** What is held and the next page; `null` when the bank has changed the list meanwhile. */
 export async function fetchNext<T extends object>(
-  definition: ListDefinition<T>,
-  held: LoadedList<T>,
+  held: FetchedList<T>,
   ask: Ask<T>,
-): Promise<LoadedList<T> | null> {
-  const { rows, count, sums } = held;
-  if (rows.length === 0) return fetchAnew(definition, held, ask);
-  const pager = pageAfter(rows, definition.pageSize!);
-  const page = await ask(pager);
-  const start = (pager.page - 1) * pager.size;
-  const added = page.rows.slice(rows.length - start);
-  const isContinued =
-    (page.count ?? count) === count &&
-    encodeJson(page.sums) === encodeJson(sums) &&
-    rows.slice(start).every((row, index) => isSameRow(row, page.rows[index]));
-  return isContinued ? listOf([...rows, ...added], page, page.rows.length === pager.size) : null;
+): Promise<FetchedList<T> | null> {
+  const page = await ask({ page: held.pages + 1, size: pageSize });
+  const { list, isContinued } = join(held, page);
+  // Where there should be more by the bank's own count, much may have gone.
+  const isCutShort = page.rows.length === 0 && held.count !== null && held.count !== page.count;
+  return isContinued && !isCutShort ? { ...list, reach: list.rows.length } : null;
 }
 
-/** What is held as the bank has it now, down to the last row that it still has, and at least `more` further ones. */
+/** What is held as the bank has it now. */
 export async function fetchAnew<T extends object>(
   definition: ListDefinition<T>,
-  held: LoadedList<T>,
+  held: FetchedList<T>,
   ask: Ask<T>,
-  more = 0,
-): Promise<LoadedList<T>> {
-  const first = firstPage(definition);
-  if (!first?.size || definition.isOnePage) {
-    const page = await ask(first);
-    return { ...listOf(keepKnownRows(held.rows, page.rows), page, false), hasMore: false };
-  }
-  // With room for what has come meanwhile.
-  let size = held.rows.length + first.size;
-  let page = await ask({ page: 1, size });
-  const come = (page.count ?? 0) - held.count;
-  // Such as the transfers of a package, which are booked at once.
-  if (held.rows.length > 0 && come > first.size) {
-    size += come;
-    page = await ask({ page: 1, size });
-  }
-  const rows = keepKnownRows(held.rows, page.rows);
-  const known = new Set(held.rows);
-  const lastKnown = rows.findLastIndex((row) => known.has(row));
-  const end = Math.max(first.size, held.rows.length + more, lastKnown + 1);
-  return listOf(rows.slice(0, end), page, rows.length > end || rows.length === size);
+): Promise<FetchedList<T>> {
+  const isPaged = definition.pageSize === pageSize;
+  let list = isPaged ? null : await fetchAtOnce(definition, ask);
+  const wanted = isPaged ? held : { ...held, reach: allRows };
+  // A bank that changes all the time is taken as it is.
+  for (let tries = 3; !list; tries--) list = await fetchPages(wanted, ask, tries === 1);
+  return { ...list, rows: keepKnownRows(held.rows, list.rows) };
 }
 
-/**
- * Pages are counted from the top of a list, so only rows that are there already tell whether it has shifted meanwhile:
- * the next page begins with the last of them. The bank takes any size; this one brings up to two pages of new rows
- * with as few others as can be.
- */
-function pageAfter(rows: Rows<object>, pageSize: number): Pager {
-  let last = rows.length - 1;
-  // Among equal rows a shift would not show.
-  while (last > 0 && isSameRow(rows[last], rows[last - 1])) last--;
-  const start = Math.max(last - 1, 0);
-  let best = { page: 1, size: 0 };
-  let most = 0;
-  for (let size = pageSize; size <= 3 * pageSize || most === 0; size++) {
-    const page = Math.floor(start / size) + 1;
-    const share = page - rows.length / size;
-    if (share <= most) continue;
-    best = { page, size };
-    most = share;
+/** `null`: this bank sends all rows only page by page. */
+async function fetchAtOnce<T extends object>(
+  definition: ListDefinition<T>,
+  ask: Ask<T>,
+): Promise<FetchedList<T> | null> {
+  const isWhole = definition.pageSize === allRows;
+  try {
+    const { list } = join<T>(nothingFetched, await ask(firstPage(definition)));
+    return isWhole && list.rows.length < (list.count ?? 0) ? null : { ...list, hasMore: false };
+  } catch (error) {
+    if (isWhole && error instanceof RestResponse && error.isRefusal) return null;
+    throw error;
   }
-  return best;
 }
 
-/** `isFull`: a bank that does not count may have more. */
-function listOf<T extends object>(
-  rows: Rows<T>,
-  { count, sums }: ListPage<T>,
-  isFull: boolean,
-): LoadedList<T> {
-  const items = readableRows(rows);
+/** `null` when the bank has changed the list meanwhile; `isLast`: then each row comes once all the same. */
+async function fetchPages<T extends object>(
+  held: FetchedList<T>,
+  ask: Ask<T>,
+  isLast: boolean,
+): Promise<FetchedList<T> | null> {
+  let list: FetchedList<T> = nothingFetched;
+  let come = 0;
+  let missing = Math.min(held.reach + pageSize, held.count ?? allRows);
+  do {
+    const count = Math.min(Math.ceil(missing / pageSize) || 1, atOnce);
+    const numbers = Array.from({ length: count }, (_, index) => list.pages + 1 + index);
+    for (const page of await Promise.all(numbers.map((number) => ask({ page: number, size: pageSize })))) {
+      const { list: longer, isContinued } = join(list, page);
+      if (!isContinued && !isLast) return null;
+      list = longer;
+      if (!list.hasMore) break;
+    }
+    come = Math.max((list.count ?? 0) - (held.count ?? 0), 0);
+    // New rows stand above the others. A bank may not count them, or one has gone for each that came.
+    missing = held.reach + Math.max(come, pageSize) - list.rows.length;
+  } while (list.hasMore && missing > 0);
+  return { ...list, reach: held.reach + come };
+}
+
+/** A list with its next page. `isContinued`: nothing tells that the bank has changed the list in between. */
+function join<T extends object>(
+  list: FetchedList<T>,
+  page: ListPage<T>,
+): { list: FetchedList<T>; isContinued: boolean } {
+  const isFirst = list.pages === 0;
+  if (page.rows.length === 0 && !isFirst) return { list: { ...list, hasMore: false }, isContinued: true };
+  const count = page.count ?? list.count;
+  const isSame = isFirst || (count === list.count && encodeJson(page.sums) === encodeJson(list.sums));
+  const known = keepKnownRows(list.rows, page.rows);
+  const fresh = page.rows.filter((row, index) => row === known[index]);
+  // Two payments may be equal; a page without any new one only comes from a bank that has no more.
+  const added = isSame && fresh.length > 0 ? page.rows : fresh;
+  const rows = [...list.rows, ...added];
+  const hasMore = added.length > 0 && (count === null || rows.length < count);
   return {
-    items,
-    rows,
-    hasMore: count === null ? isFull : rows.length < count,
-    count: count ?? items.length,
-    sums,
+    list: { ...list, rows, hasMore, count, sums: page.sums, pages: rows.length > 0 ? list.pages + 1 : 0 },
+    isContinued: isSame && fresh.length === page.rows.length,
   };
 }

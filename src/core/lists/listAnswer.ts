@@ -34,22 +34,27 @@ export const emptyPage: ListPage<never> = { rows: [], count: 0, sums: [] };
 export async function sendForList<T extends object>(
   request: RestRequest<PagedListResponse>,
   rows: ListRows<T>,
+  { isPart = false } = {},
 ): Promise<ListPage<T> | null> {
   const { data, rawText, isNoContent } = await send(request);
   if (isNoContent) return null;
   const type = request.answer as new () => PagedListResponse;
-  const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''));
+  const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''), isPart);
   const given = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
   const found = given ?? (rows.pageSize === 0 ? [] : null);
   if (!found) throw new AnswerError('The answer is no list.');
   return { rows: found, count: answer.count, sums: readSums(answer, rows.sums) };
 }
 
-/** For an answer that cannot be read as a whole: `null` stands for the rows that are to blame. The log tells why. */
+/**
+ * For an answer that cannot be read as a whole: `null` stands for the rows that are to blame. The log tells why. Of a
+ * part of a list these may be all.
+ */
 export function readRowByRow<A extends object>(
   type: new () => A,
   { items, record }: ListRows<object>,
   answer: JsonValue,
+  isPart = false,
 ): A {
   const rows = answer instanceof Map ? answer.get(items) : null;
   if (!(answer instanceof Map) || !Array.isArray(rows)) throw new AnswerError('The answer is no list.');
@@ -61,7 +66,7 @@ export function readRowByRow<A extends object>(
       return null;
     }
   });
-  if (rows.length > 0 && readable.every((row) => row === null))
+  if (!isPart && rows.length > 0 && readable.every((row) => row === null))
     throw new AnswerError('No row of the answer can be read.');
   return readRecord(type, encodeJson(answer.set(items, readable)));
 }

@@ -6,6 +6,11 @@ import type { RewsResource } from '../../models/rews.ts';
 import type { ListRows } from './listAnswer.ts';
 import { type FilterGroup, groupedBy, type ListQuery, sumOf } from './listFilters.ts';
 
+/** The bank has all lists in pages of so many rows. */
+export const pageSize = 10;
+/** What asks for a paged list as a whole. */
+export const allRows = 1_000_000;
+
 /** What a list asks the bank for, and what it then gets. */
 export interface ListDefinition<T extends object> extends ListRows<T> {
   readonly request: (query: RestListQuery) => RestRequest<PagedListResponse>;
@@ -19,10 +24,11 @@ export interface ListDefinition<T extends object> extends ListRows<T> {
   readonly sort?: readonly RestSort[];
   /** What his forms ask for until he uses them. */
   readonly groups?: Partial<Record<FilterGroup, ListQuery>>;
-  /** `null`: the bank answers the whole list at once; 0: its sums alone. */
+  /**
+   * Only a list with the usual `pageSize` goes on behind its first answer. `null` and `allRows`: this is the whole
+   * list; 0: its sums alone.
+   */
   readonly pageSize: number | null;
-  /** Nobody asks for more than the first page. */
-  readonly isOnePage?: boolean;
   /** The list asks anew when the bank announces a change of one of these. */
   readonly watches?: readonly RewsResource[];
 }
@@ -42,7 +48,7 @@ export function defineList<K extends string, T extends object>(
   record: new () => T,
   rest: Partial<Omit<ListDefinition<T>, 'request' | 'items' | 'record'>> = {},
 ): ListDefinition<T> {
-  return { pageSize: 10, ...rest, request, items, record };
+  return { pageSize, ...rest, request, items, record };
 }
 
 /** The query for one page, by itself the first. `chosen` is what the customer's forms ask for. */

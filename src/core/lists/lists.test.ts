@@ -1,9 +1,14 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { RestListQuery } from '../../api/listQuery.ts';
+import { rewsPath, rewsResources } from '../../models/rews.ts';
 import { appBloc } from '../appBloc.ts';
+import { blocProvider } from '../bloc/blocProvider.ts';
+import { RewsService } from '../session/rewsService.ts';
 import type { ListDefinition } from './listDefinition.ts';
 import { lists } from './lists.ts';
 import { PagedListBloc } from './pagedListBloc.ts';
+import type { LoadedList } from './pageState.ts';
 
 let world: World;
 
@@ -44,17 +49,46 @@ const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
 };
 const ofCompanies = ['mobileRecharge', 'packages', 'currentPackages', 'package', 'packageOrders'];
 
-/** The bank refuses fields that it does not know, so that nothing misspelt passes. */
-it.each(Object.entries(samples))('the bank understands what the list "%s" asks for', async (name, define) => {
+/** Such as a company's, which has packages. */
+async function openProfileOf(name: string): Promise<void> {
   const { modulo, currentModulo } = appBloc().context.user!;
   const profile = [...modulo!.keys()][ofCompanies.includes(name) ? 1 : 0]!;
   if (profile !== currentModulo) await appBloc().changeProfile(profile);
+}
+
+/** The bank refuses fields and pages that it does not know, so that nothing misspelt passes. */
+it.each(Object.entries(samples))('the bank understands what the list "%s" asks for', async (name, define) => {
+  await openProfileOf(name);
   const definition = define();
-  const list = new PagedListBloc(definition);
-  await list.loadNextPageIfAllowed();
-  const { items, count, sums } = list.currentState!.list;
-  list.dispose();
+  const { count, items, sums } = await load(definition);
   expect(count).toBeGreaterThan(0);
   if (definition.pageSize !== 0) expect(items[0]).toBeInstanceOf(definition.record);
   expect(sums.length > 0).toBe(definition.sums !== undefined);
+
+  const { path, query } = world.bank.requests.at(-1)!;
+  for (const resource of definition.watches ?? []) {
+    void blocProvider.get(RewsService).updateRews(resource);
+    world.bank.requests.length = 0;
+    await load(definition);
+    expect(world.bank.requests, `opens with old rows after a change of ${resource}`).toContainEqual(
+      expect.objectContaining({ path, query }),
+    );
+  }
+});
+
+async function load(definition: ListDefinition<object>): Promise<LoadedList<object>> {
+  const list = new PagedListBloc(definition);
+  await list.loadNextPageIfAllowed();
+  list.dispose();
+  return list.currentState!.list;
+}
+
+it('each list follows the resource that it is a part of, as far as the bank announces that', () => {
+  const announced = new Set(rewsResources.map(rewsPath));
+  const deaf = Object.entries(samples).filter(([, define]) => {
+    const { request, watches } = define();
+    return !watches && announced.has(request(new RestListQuery({})).path);
+  });
+  // The bank announces cards, not what it writes about them.
+  expect(deaf.map(([name]) => name)).toEqual(['cardStatements']);
 });

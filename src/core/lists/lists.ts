@@ -36,12 +36,10 @@ import { appContext } from '../appContext.ts';
 import { dayFromToday } from '../dates.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { orderResources } from '../rights/rights.ts';
-import { defineList } from './listDefinition.ts';
+import { allRows, defineList } from './listDefinition.ts';
 import { filterBy, filterById, filterByIds, sortBy } from './listFilters.ts';
 
 const latestDocuments = [sortBy('-documentDate'), sortBy('-decreeId')];
-/** Saved recipients come at once: the search sees only those that are there. */
-const all = 1_000_000;
 
 interface OrdersFilter {
   statuses?: readonly number[];
@@ -59,6 +57,7 @@ export const lists = {
       filters: [filterBy('isVatAccount', '=', 'f')],
       sums: { field: 'availableAmount' },
       pageSize: 0,
+      watches: ['accounts'],
     }),
 
   accountPendingOperations: (accountId: number) =>
@@ -93,7 +92,6 @@ export const lists = {
       filters: [filterById('accountId', accountId)],
       sort: latestDocuments,
       pageSize: 3,
-      isOnePage: true,
       watches: ['history'],
     }),
 
@@ -132,7 +130,6 @@ export const lists = {
     defineList(fetchCardHistory, 'cardsHistory', CardHistoryItem, {
       filters: [filterById('cardId', cardId)],
       pageSize: 3,
-      isOnePage: true,
       watches: ['cardsHistory'],
     }),
 
@@ -186,7 +183,6 @@ export const lists = {
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('-documentDate')],
       pageSize: 3,
-      isOnePage: true,
       watches: ['credits'],
     }),
 
@@ -236,7 +232,6 @@ export const lists = {
       sort: [sortBy('-paymentDate')],
       sums: { field: 'amount' },
       pageSize: 2,
-      isOnePage: true,
       watches: ['orders'],
     }),
 
@@ -263,7 +258,6 @@ export const lists = {
       filters: withStatus('status', statuses),
       sums: { field: 'amount' },
       pageSize: 2,
-      isOnePage: true,
       watches: ['ordersPackages'],
     }),
 
@@ -306,11 +300,11 @@ export const lists = {
       watches: ['mobileRecharges'],
     }),
 
+  /** The search sees only those that are there. */
   recipients: (orderTypes: readonly number[]) =>
     defineList((query) => fetchTemplates().setListQuery(query), 'templates', RecipientTemplate, {
       filters: [filterByIds('orderType', orderTypes)],
-      pageSize: all,
-      isOnePage: true,
+      pageSize: allRows,
       watches: ['templates'],
     }),
 
@@ -320,8 +314,7 @@ export const lists = {
       'templates',
       MobileRechargeRecipient,
       {
-        pageSize: all,
-        isOnePage: true,
+        pageSize: allRows,
         watches: ['templates'],
       },
     ),

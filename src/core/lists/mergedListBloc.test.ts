@@ -32,14 +32,11 @@ const opened: { dispose(): void }[] = [];
 beforeAll(async () => {
   world = await openCustomersWorld();
   world.phoneAnswers('send', ({ url }, options) => {
-    const [, name = '', size] = String(url).match(/\/small-(\w)\?.*page=1,(\d+)/) ?? [];
-    if (!size) return undefined;
-    // Whoever wants more than the first page asks for all that there is.
-    const isFirst = size === '2';
-    asked.push(`${name}${isFirst ? 1 : 2}`);
+    const [, name = '', page] = String(url).match(/\/small-(\w)\?.*page=(\d+),10/) ?? [];
+    if (!page) return undefined;
+    asked.push(name + page);
     const given = pages[name]!;
-    const wanted = isFirst ? given.slice(0, 1) : given;
-    const days = wanted.join(' ').trim();
+    const days = given[Number(page) - 1] ?? '';
     const status = days.includes('fails') ? 400 : days ? 200 : 204;
     options?.onPart?.({ status, reason: '', headers: [['Content-Type', 'application/json']] });
     const results = days.split(' ').map((day) => ({ title: name + day, bankNewsDate: day }));
@@ -69,7 +66,7 @@ function open(given: Pages) {
   const children = Object.keys(given).map((name) => {
     const request = (query: RestListQuery) =>
       RestRequest.create(`small-${name}`, BankNewsListResponse).setListQuery(query);
-    return new PagedListBloc(defineList(request, 'results', BankNews, { pageSize: 2 }));
+    return new PagedListBloc(defineList(request, 'results', BankNews));
   });
   const merged = new MergedListBloc(children, dayOf);
   opened.push(merged);
@@ -96,7 +93,11 @@ it.each<[string, Pages, string[]]>([
     ['a1 b1 c1: a15 b15 c15 c14 a12 b12'],
   ],
   ['a list without content', { a: [''], b: ['15 12'] }, ['a1 b1: b15 b12']],
-  ['a list that ends before its time', { a: ['19 18', ''], b: ['17 16'] }, ['a1 b1: a19 a18', 'a2: b17 b16']],
+  [
+    'a list that ends before its time',
+    { a: ['19 18', ''], b: ['17 16'] },
+    ['a1 b1: a19 a18', 'a1 a2 a2: b17 b16'],
+  ],
   ['nothing at all', { a: [''], b: [''] }, ['a1 b1: ']],
   [
     'an item without a date',
@@ -153,17 +154,21 @@ it('keeps its rows while one of its lists asks anew, and ends with all of them',
   await children[0]!.reload();
   expect(states.slice(1)).toEqual([
     [PageStateLoading, 4],
-    [PageStateContent, 5],
+    [PageStateContent, 6],
   ]);
-  expect([titles(merged), takeAsked()]).toEqual(['a20 a19 b18 b17 a05', 'a2']);
+  expect([titles(merged), takeAsked()]).toEqual(['a20 a19 b18 b17 a05 a04', 'a1 a2']);
 
   pages.b = ['fails'];
   await children[1]!.reload();
-  expect([state(merged), titles(merged)]).toEqual([PageStateOutdated, 'a20 a19 b18 b17 a05']);
+  expect([state(merged), titles(merged)]).toEqual([PageStateOutdated, 'a20 a19 b18 b17 a05 a04']);
   pages.b = ['21'];
   takeAsked();
   await merged.loadNextPage();
-  expect([state(merged), titles(merged), takeAsked()]).toEqual([PageStateContent, 'b21 a20 a19 a05', 'b2']);
+  expect([state(merged), titles(merged), takeAsked()]).toEqual([
+    PageStateContent,
+    'b21 a20 a19 a05 a04',
+    'b1',
+  ]);
 
   merged.dispose();
   expect(children.map(({ isClosed }) => isClosed)).toEqual([true, true]);
@@ -199,11 +204,11 @@ it("shows the bank's authorizations, pushes, news and messages as one list", asy
   opened.push(merged);
   for (let i = 0; i < 9 && merged.canRequestNextPage; i++) await merged.loadNextPageIfAllowed();
 
-  const { items, count } = merged.currentState!.list;
+  const { items } = merged.currentState!.list;
   const held = children.map(({ currentState }) => currentState!.list.items);
   expect(held.map(({ length }) => length > 0)).toEqual([true, true, true, true]);
   expect(new Set(items)).toEqual(new Set(held.flat()));
-  expect(items).toHaveLength(count);
+  expect(items).toHaveLength(held.flat().length);
   const times = items.map((event) => dateOf(event)!.getTime());
   expect(times).toEqual([...times].sort((one, other) => other - one));
   expect(times.at(-1)).toBeGreaterThan(Date.now() - 366 * 86_400_000);

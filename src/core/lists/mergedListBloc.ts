@@ -76,9 +76,8 @@ export class MergedListBloc<T extends object> extends HoldingBloc<PageState<T>> 
   private show(): void {
     const { items, awaited } = this.merge();
     const states = this.lists.map(({ currentState }) => currentState);
-    const count = states.reduce((sum, state) => sum + (state?.list.count ?? 0), 0);
     const hasMore = awaited.length > 0;
-    const list = { items, rows: items, hasMore, count, sums: [] };
+    const list = { items, rows: items, hasMore, count: null, sums: [] };
     const outdated = states.find((state) => state instanceof PageStateOutdated);
     const failed = states.find((state) => state instanceof PageStateError);
     if (outdated) this.addState(new PageStateOutdated(list, outdated.message));

@@ -8,15 +8,15 @@ export interface LoadedList<T> {
   /** What the bank has sent, before any of it was completed or left out. */
   readonly rows: Rows<T>;
   readonly hasMore: boolean;
-  /** How many items the bank holds under the same filters. */
-  readonly count: number;
+  /** How many items the bank holds under the same filters; `null` when it does not say. */
+  readonly count: number | null;
   /** What all of these come to, by currency; only some lists are summed. */
   readonly sums: readonly AmountWithCurrency[];
   /** What the last day comes to, with what is not loaded yet; only some lists ask for it. */
   readonly lastDaySum?: number;
 }
 
-export const nothingYet: LoadedList<never> = { items: [], rows: [], hasMore: true, count: 0, sums: [] };
+export const nothingYet: LoadedList<never> = { items: [], rows: [], hasMore: true, count: null, sums: [] };
 
 /** Where a list stands. Every state carries what was loaded before: a page that fails takes nothing away. */
 export abstract class PageState<T = unknown> extends BlocState {

@@ -1,5 +1,5 @@
 import type { RestFilter, RestListQuery } from '../../api/listQuery.ts';
-import { rewsPath, rewsResources } from '../../models/rews.ts';
+import { rewsPath } from '../../models/rews.ts';
 import { encodeJson } from '../../registry/json.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { LoadingBloc } from '../bloc/loadingBloc.ts';
@@ -7,9 +7,9 @@ import { appLogger } from '../log.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 import { AclService } from '../rights/aclService.ts';
 import { watchResources } from '../session/rewsService.ts';
-import { fetchAnew, fetchNext } from './fetchRows.ts';
+import { type FetchedList, fetchAnew, fetchNext, nothingFetched } from './fetchRows.ts';
 import { emptyPage, type ListPage, sendForList } from './listAnswer.ts';
-import { buildFilters, buildQuery, type ListDefinition, type Pager } from './listDefinition.ts';
+import { buildFilters, buildQuery, type ListDefinition, type Pager, pageSize } from './listDefinition.ts';
 import type { FilterGroup, ListQuery } from './listFilters.ts';
 import {
   type LoadedList,
@@ -21,10 +21,7 @@ import {
   PageStateNoContent,
   PageStateOutdated,
 } from './pageState.ts';
-import { keepKnownRows } from './rows.ts';
-
-/** The bank announces changes of these; what was kept of other paths may be old. */
-const announcedPaths = new Set(rewsResources.map(rewsPath));
+import { keepKnownRows, readableRows } from './rows.ts';
 
 /**
  * Shows one list of the bank, page by page. The last row of its view asks for each page, the first included,
@@ -33,6 +30,7 @@ const announcedPaths = new Set(rewsResources.map(rewsPath));
 export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
   private readonly groups: Map<string, ListQuery>;
   private session = RestResponseCache.now;
+  private fetched: FetchedList<T> = nothingFetched;
   /** What is shown may have changed at the bank: the next request asks for all of it. */
   private isOutdated = false;
 
@@ -109,6 +107,7 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
 
   private restart(): Promise<void> {
     this.session = RestResponseCache.now;
+    this.fetched = nothingFetched;
     return this.load(nothingYet);
   }
 
@@ -122,13 +121,15 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
     await this.loadNewest(
       'loadNextPage',
       async (isNewest) => {
-        const fetched = await this.fetchList(held, isNewest);
-        if (!fetched || !isNewest()) return null;
-        const list = await this.prepare(fetched);
+        const fetched = await this.fetchList(isNewest);
+        const { rows, hasMore, count, sums } = fetched;
+        const readable = readableRows(rows);
+        const list = await this.prepare({ items: readable, rows, hasMore, count, sums });
         if (!isNewest()) return null;
+        this.fetched = fetched;
         this.isOutdated = false;
         // Rows that come again are the same objects, also when `prepare` made them anew.
-        const items = list.items === fetched.items ? list.items : keepKnownRows(held.items, list.items);
+        const items = list.items === readable ? readable : keepKnownRows(held.items, list.items);
         return items.length > 0 || list.hasMore
           ? new PageStateContent({ ...list, items })
           : new PageStateNoContent(list);
@@ -140,29 +141,34 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
     );
   }
 
-  private async fetchList(held: LoadedList<T>, isNewest: () => boolean): Promise<LoadedList<T> | null> {
-    const ask = (pager: Pager | null) => this.fetchPage(pager);
-    if (this.isOutdated) return fetchAnew(this.definition, held, ask);
-    let list = await fetchNext(this.definition, held, ask);
-    if (!isNewest()) return null;
-    if (!list) {
-      this.isOutdated = true;
-      list = await fetchAnew(this.definition, held, ask, this.definition.pageSize!);
-    }
-    // Not every bank has as many rows as it counts.
-    return list.rows.length > held.rows.length ? list : { ...list, hasMore: false };
+  private async fetchList(isNewest: () => boolean): Promise<FetchedList<T>> {
+    const { definition, fetched } = this;
+    const ask = async (pager: Pager | null) => {
+      const page = await this.fetchPage(pager);
+      // Many pages may still be to come when nobody waits for them any more.
+      if (!isNewest()) throw new Error('Another request has taken the place of this one.');
+      return page;
+    };
+    const isNext = !this.isOutdated || fetched.pages === 0;
+    if (!isNext || definition.pageSize !== pageSize) return fetchAnew(definition, fetched, ask);
+    const list = await fetchNext(fetched, ask);
+    if (list) return list;
+    this.isOutdated = true;
+    return fetchAnew(definition, { ...fetched, reach: fetched.rows.length }, ask);
   }
 
   private async fetchPage(pager: Pager | null): Promise<ListPage<T>> {
-    const { rights, request: describe, pageSize } = this.definition;
+    const { rights, request: describe, pageSize: usual, watches = [] } = this.definition;
     if (rights && !(await blocProvider.get(AclService).checkAccessAll(rights)))
       throw new Error('Wygląda na to, że nie masz uprawnień, aby wyświetlić te dane.');
     const request = describe(buildQuery(this.definition, [...this.groups.values()], pager));
-    if (this.isOutdated) RestResponseCache.invalidateResource(request.path);
     // A list opens with what was kept of it; the rest of a long one would only fill the memory.
-    const isFirst = !pager || (pager.page === 1 && pager.size === pageSize);
-    request.setCacheEnabled(isFirst && announcedPaths.has(request.path));
+    const isFirst = !pager || (pager.page === 1 && pager.size === usual);
+    if (this.isOutdated && isFirst) RestResponseCache.invalidateResource(request.path);
+    // What is kept under a path goes when the bank announces a change of just that.
+    const isAnnounced = watches.length > 0 && watches.every((name) => rewsPath(name) === request.path);
+    request.setCacheEnabled(isFirst && isAnnounced);
     appLogger().info(`Requesting page ${pager ? `${pager.page},${pager.size}` : 'of all'} of ${this}`);
-    return (await sendForList(request, this.definition)) ?? emptyPage;
+    return (await sendForList(request, this.definition, { isPart: !isFirst })) ?? emptyPage;
   }
 }

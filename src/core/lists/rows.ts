@@ -28,16 +28,16 @@ export function keepKnownRows<R extends object | null>(
 ): readonly R[] {
   if (known.length === 0) return rows;
   // Most rows begin with an id: so only few have to be compared.
-  const idOf = (row: R): unknown => row && Object.values(row)[0];
-  const byId = new Map<unknown, R[]>();
-  for (const row of known) {
-    const alike = byId.get(idOf(row));
-    if (alike) alike.push(row);
-    else byId.set(idOf(row), [row]);
-  }
+  const byId = new Map<unknown, R[]>(rows.map((row) => [idOf(row), []]));
+  for (const row of known) byId.get(idOf(row))?.push(row);
   return rows.map((row) => {
-    const alike = byId.get(idOf(row)) ?? [];
+    const alike = byId.get(idOf(row))!;
     const place = alike.findIndex((other) => isSameRow(other, row));
     return place < 0 ? row : alike.splice(place, 1)[0]!;
   });
+}
+
+function idOf(row: object | null): unknown {
+  for (const name in row) return row[name as keyof typeof row];
+  return null;
 }

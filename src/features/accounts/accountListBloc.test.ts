@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { PageStateContent, PageStateError } from '../../core/lists/pageState.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
+import { delay } from '../../core/timing.ts';
 import { accountBloc } from './accountBloc.ts';
 import { AccountListBloc } from './accountListBloc.ts';
 
@@ -42,5 +45,27 @@ it('shows an error when there are no accounts to show, and both parts after the 
   void accountBloc().load();
   await expect.poll(() => world.bank.requests).toHaveLength(2);
   await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
+  list.dispose();
+});
+
+it('shows the sums of the last of two changes in a row on a slow connection', async () => {
+  let sums = 0;
+  world.phoneAnswers('send', ({ url }, options) => {
+    if (!String(url).includes('/accounts?filters=')) return undefined;
+    const summary = [{ currency: 'PLN', availableAmount: `${++sums}` }];
+    return delay(200).then(() => {
+      options?.onPart?.({ status: 200, reason: '', headers: [['Content-Type', 'application/json']] });
+      options?.onPart?.(new TextEncoder().encode(JSON.stringify({ summary })));
+      return null;
+    });
+  });
+  const list = new AccountListBloc();
+  await list.reload();
+  for (const asked of [2, 3]) {
+    void blocProvider.get(RewsService).updateRews('accounts');
+    await expect.poll(() => sums).toBe(asked);
+  }
+  await expect.poll(() => list.currentState).toBeInstanceOf(PageStateContent);
+  expect(list.currentState!.list.sums).toMatchObject([{ amount: 3 }]);
   list.dispose();
 });

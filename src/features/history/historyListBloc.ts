@@ -1,5 +1,6 @@
 import { fetchHistory } from '../../api/history.ts';
 import { RestListQuery, RestPager } from '../../api/listQuery.ts';
+import { pageSize } from '../../core/lists/listDefinition.ts';
 import { filterBy, sumOf } from '../../core/lists/listFilters.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
@@ -34,7 +35,7 @@ export class HistoryListBloc extends PagedListBloc<HistoryModel> {
     const lastDay = list.items.at(-1)?.documentDate;
     if (!list.hasMore || !lastDay || !this.showsWholeDays) return list;
     // Like the pages, only the first one is kept.
-    const isFirst = list.rows.length <= this.definition.pageSize!;
+    const isFirst = list.rows.length <= pageSize;
     return { ...list, lastDaySum: await this.askForSum(lastDay, isFirst) };
   }
 

@@ -38,7 +38,7 @@ it('shows what is still to be paid, and prints all of it, or what the customer f
 
   await schedule.downloadList();
   const rows = printedRows();
-  expect(rows).toHaveLength(count + 1);
+  expect(rows).toHaveLength(count! + 1);
   expect(rows.every((row) => row.length === 5)).toBe(true);
   expect(rows[1]!.slice(0, 2)).toEqual(['1', items[0]!.date]);
 

@@ -31,7 +31,7 @@ export function PackageOrdersSummaryPanel({ item: listed }: { item: PaymentPacka
         {(sums) =>
           sums.map(({ currency, totalAmount, count }) => (
             <DetailsPair key={currency}>
-              <LabelValueRow label="Liczba przelewów" value={<AppTextLabel text={String(count)} />} />
+              <LabelValueRow label="Liczba przelewów" value={<AppTextLabel text={count?.toString()} />} />
               <LabelValueRow
                 label="Suma"
                 value={<AmountTextView amount={totalAmount} currency={currency} weight={600} />}

@@ -27,7 +27,7 @@ export class PackageOrdersSummaryBloc extends ValueBloc<readonly PackageSummaryI
       ],
       pager: new RestPager({ page: 1, size: 0 }),
     });
-    const { data, isNoContent } = await send(fetchOrders(query));
+    const { data, isNoContent } = await send(fetchOrders(query).setCacheEnabled(false));
     if (isNoContent) return null;
     const rows = (data?.summary ?? []).filter((row) => row instanceof Map);
     return rows.map(PackageSummaryItem.fromSummary);

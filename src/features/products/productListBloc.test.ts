@@ -5,6 +5,7 @@ import { EmptyState, FailedState, LoadedState, LoadingState } from '../../core/b
 import { RestResponseCache } from '../../core/rest/cache.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
+import { delay } from '../../core/timing.ts';
 import type { Product } from '../../models/products.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ProductListBloc } from './productListBloc.ts';
@@ -54,6 +55,23 @@ it('shows accounts, credit cards, deposits and loans, and new accounts as they c
   await accountBloc().load();
   await expect.poll(() => namesOf(bloc.currentState)[0]).toBe('Nowe');
   expect(world.bank.requests.filter(({ path }) => path.startsWith('resources'))).toHaveLength(1);
+  bloc.dispose();
+});
+
+it('shows what holds after two changes in a row, though the first answer comes last', async () => {
+  const bloc = new ProductListBloc();
+  await settled(bloc);
+  const answer = (depositName: string) => ({ deposits: { deposits: [{ depositStatusId: 6, depositName }] } });
+  const rews = blocProvider.get(RewsService);
+  world.bank.fail({ kind: 'late', delay: 300, path: 'resources/*' });
+  world.bank.fail({ kind: 'answer', json: answer('Nowsza'), path: 'resources/*' });
+  void rews.updateRews('resources');
+  await expect.poll(() => world.bank.requests.filter(({ fault }) => fault === 'late')).toHaveLength(1);
+  void rews.updateRews('resources');
+  await expect.poll(() => namesOf(bloc.currentState).at(-1)).toBe('Nowsza');
+  await expect.poll(() => world.bank.requests.find(({ fault }) => fault === 'late')?.ended).toBeTruthy();
+  await delay(50);
+  expect(namesOf(bloc.currentState).at(-1)).toBe('Nowsza');
   bloc.dispose();
 });
 

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, startTransition, useEffect, useRef, useState } from 'react';
-import { type DrawnRows, drawRows, drawRowsBelow, noRows } from './drawnRows.ts';
+import { type DrawnRows, drawRows, noRows } from './drawnRows.ts';
 import { Nearness } from './nearness.ts';
 import { SteadyRows } from './SteadyRows.tsx';
 import { isStill, whenStill } from './stillness.ts';
@@ -47,18 +47,17 @@ export function WindowedRows<T>({ items, rowHeight, children }: WindowedRowsProp
   );
 }
 
-/** What moves under a finger moves by nothing but the finger: while the customer scrolls, the list only goes on below. */
+/**
+ * What moves under a finger moves by nothing but the finger: while the customer scrolls, the list takes only what goes
+ * on below it.
+ */
 function useDrawnRows<T>(items: readonly T[]): DrawnRows<T> {
-  const [held, setHeld] = useState({ items, rows: drawRows<T>(items, noRows) });
-  let { rows } = held;
-  if (held.items !== items) {
-    rows = isStill() ? drawRows(items, rows) : drawRowsBelow(items, rows);
-    setHeld({ items, rows });
-  }
+  const [rows, setRows] = useState(() => drawRows<T>(items, noRows));
   const isBehind = rows.items !== items;
+  if (isBehind && (isStill() || rows.items.every((item, index) => item === items[index])))
+    setRows(drawRows(items, rows));
   useEffect(() => {
-    if (!isBehind) return;
-    return whenStill(() => setHeld((before) => ({ items, rows: drawRows(items, before.rows) })));
+    if (isBehind) return whenStill(() => setRows((before) => drawRows(items, before)));
   }, [items, isBehind]);
   return rows;
 }

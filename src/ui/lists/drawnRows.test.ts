@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { drawRows, drawRowsBelow, noRows } from './drawnRows.ts';
+import { drawRows, noRows } from './drawnRows.ts';
 
 const before = drawRows([...'abcd'], noRows);
 
@@ -12,13 +12,4 @@ it.each([
   ['a row that has moved up', 'cabd', [-1, 0, 1, 3]],
 ])('finds places for %s', (_, items, places) => {
   expect(drawRows([...items], before).places).toEqual(places);
-});
-
-it.each([
-  ['goes on below', 'abcdef', 'abcdef'],
-  ['leaves what stands above as it was', 'xacdef', 'abcdef'],
-  ['begins anew', 'xyz', 'xyz'],
-  ['ends', '', ''],
-])('a list that %s while the customer scrolls', (_, items, drawn) => {
-  expect(drawRowsBelow([...items], before).items.join('')).toBe(drawn);
 });

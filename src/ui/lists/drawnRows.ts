@@ -15,16 +15,6 @@ export function drawRows<T>(items: readonly T[], before: DrawnRows<T>): DrawnRow
   return { items, places: placeItems(items, known) };
 }
 
-/** The same while the customer scrolls: only what comes below the rows before. */
-export function drawRowsBelow<T>(items: readonly T[], before: DrawnRows<T>): DrawnRows<T> {
-  const there = new Set(items);
-  const last = before.items.findLastIndex((item) => there.has(item));
-  const kept = before.items.slice(0, last + 1);
-  if (kept.every((item, index) => item === items[index])) return drawRows(items, before);
-  const below = items.slice(items.indexOf(kept[last]!) + 1);
-  return drawRows([...kept, ...below], before);
-}
-
 function placeItems<T>(items: readonly T[], before: ReadonlyMap<T, number>): number[] {
   const known = items.map((item) => before.get(item));
   let lowest = Number.POSITIVE_INFINITY;
