@@ -145,7 +145,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     // Where no signature is needed, the bank's first word is only a sentence.
     if (button === 'realization' && !isLost) await tryToSend();
     expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
-    expect(signing.refusalOf('sign')).toContain('odrzucona');
+    expect(signing.refusalOf('sign')).toContain('odrzucił');
     expect(signing.buttons).toEqual([]);
     expect(signing.isUncertain).toBe(false);
     expect(payments()).toBe(0);

@@ -99,7 +99,7 @@ const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 
 /** After a lost answer the page asks by itself what became of the operation. */
 const period = 2000;
-const refused = 'Operacja została odrzucona i\u00a0nie zostanie wykonana.';
+const refused = 'Bank odrzucił tę dyspozycję i\u00a0jej nie wykona.';
 /** Nobody signs a sum that he does not see. */
 export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.';
 
