@@ -142,7 +142,7 @@ test('who signs a package after a colleague waits for nobody, and reads how much
   await expect(page.getByText('Paczka czeka na przekazanie do realizacji.')).toBeVisible();
   bank.colleague.send(id);
   await expect(page.getByRole('heading', { name: 'Paczka została wysłana częściowo' })).toBeVisible();
-  await expect(page.getByText('Wysłane przelewy: 6 z 9', { exact: true })).toBeVisible();
+  await expect(page.getByText('Liczba przelewów: 6 z 9')).toBeVisible();
   await expect(page.getByRole('main').last()).toContainText('9 405,98 PLN');
   expect(bank.carriedOut(id).paid).toHaveLength(6);
 });
