@@ -36,8 +36,10 @@ test('the customer approves what he orders in the web banking, and rejects what 
   bank.orderInWeb({ title: 'Zmiana adresu', text: 'ul. Nieznana 1, Gdańsk' }, '31207');
   await typeCode(page, pin);
   await expect(heading(page, 'Autoryzacja została zaakceptowana')).toBeVisible();
+  // In half a screen, too, the customer sees what he decides on.
+  await page.setViewportSize({ width: 360, height: 320 });
   await press(page, 'ZAKOŃCZ');
-  await expect(page.getByText('ul. Nieznana 1, Gdańsk').first()).toBeVisible();
+  await expect(page.getByText('ul. Nieznana 1, Gdańsk').first()).toBeInViewport({ ratio: 1 });
   await press(page, 'ODRZUĆ');
   await expect(heading(page, 'Autoryzacja została odrzucona')).toBeVisible();
   await press(page, 'ZAKOŃCZ');

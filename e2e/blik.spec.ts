@@ -26,6 +26,11 @@ test('the customer pays with BLIK in a shop, and refuses what he does not know',
   await expect.poll(() => phone.outside.clipboard).toBe(code);
   bank.payWithBlik({ code, amount: 129.9, merchant: 'Księgarnia Zakładka' });
   await expect(heading(page, 'Autoryzacja')).toBeFocused();
+  // The shop has the upper half of the screen.
+  await page.setViewportSize({ width: 360, height: 320 });
+  for (const fact of ['129,90', 'Księgarnia Zakładka'])
+    await expect(page.getByText(fact)).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 360, height: 740 });
   await press(page, 'ZATWIERDŹ');
   await typeCode(page, '000000');
   await expect(page.getByText('Niepoprawny kod PIN.')).toBeVisible();
