@@ -129,6 +129,22 @@ test.describe('an activated phone', () => {
     await expect.poll(shown).toEqual(['light', 'dark']);
   });
 
+  test('shows what the bank did not tell at the start as soon as it does, and nothing moves', async ({
+    page,
+    bank,
+  }) => {
+    await logIn(page, bank.customer.pin);
+    const fault = bank.fail({ kind: 'error', path: 'user/status', status: 500, times: Infinity });
+    await page.reload();
+    const place = () => page.getByRole('button', { name: 'Przelewy Krajowy' }).boundingBox();
+    const before = await place();
+    const scan = page.getByRole('button', { name: 'Skanuj i zaloguj' });
+    await expect(scan).toBeHidden();
+    bank.faults.splice(bank.faults.indexOf(fault), 1);
+    await expect(scan).toBeInViewport({ ratio: 1 });
+    expect(await place()).toEqual(before);
+  });
+
   test('finds a bank that has moved while the application was open', async ({ page, phone, bank }) => {
     await page.clock.install();
     await page.reload();

@@ -15,6 +15,7 @@ import { AnswerError } from './rest/answer.ts';
 import { RestResponse } from './rest/restResponse.ts';
 import { send } from './rest/send.ts';
 import { appStorage, StorageKey } from './storage.ts';
+import { failureLife } from './timing.ts';
 
 /** The running version, as each store counts it. */
 const versions: Record<string, string> = { app_store: '1.5.0', google_play: '1.5.0', app_gallery: '1.5.0' };
@@ -156,11 +157,13 @@ export class AppContext {
    * counts: the login may have failed once more since the others.
    */
   askLoginStatus({ isQuiet = false } = {}): Promise<void> {
-    const asked: Promise<void> = readLoginStatus(this.firstAuthToken, isQuiet)
-      .then((status) => (asked === this.askedStatus ? this.setLoginStatus(status) : this.askedStatus!))
-      .finally(() => {
-        if (asked === this.askedStatus) this.askedStatus = null;
-      });
+    const asked: Promise<void> = readLoginStatus(this.firstAuthToken, isQuiet).then((status) =>
+      asked === this.askedStatus ? this.setLoginStatus(status) : this.askedStatus!,
+    );
+    const forget = () => {
+      if (asked === this.askedStatus) this.askedStatus = null;
+    };
+    asked.then(forget, () => setTimeout(forget, failureLife));
     this.askedStatus = asked;
     return asked;
   }

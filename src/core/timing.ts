@@ -17,6 +17,9 @@ export async function withTimeout<T>(run: () => Promise<T>, limit: number): Prom
   }
 }
 
+/** Milliseconds for which a failure is believed: who needs the value later has the bank, or the phone, asked again. */
+export const failureLife = 5000;
+
 /** Milliseconds between the tries of what nobody waits for, and the application lacks until it succeeds. */
 export const patientPauses: readonly number[] = [5000, 10_000, 20_000, 40_000, 80_000, 160_000];
 

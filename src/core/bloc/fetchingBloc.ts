@@ -3,7 +3,7 @@ import { appContext } from '../appContext.ts';
 import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { RestResponse } from '../rest/restResponse.ts';
-import { withRetries } from '../timing.ts';
+import { failureLife, withRetries } from '../timing.ts';
 import { ValueBloc } from './loadingBloc.ts';
 import { FailedState, LoadingState, type LoadState } from './loadState.ts';
 
@@ -13,9 +13,6 @@ interface FetchingOptions {
   /** Milliseconds before the second try, the third … */
   pauses?: readonly number[];
 }
-
-/** Milliseconds for which a failure is believed: who needs the value later has the bank asked again. */
-export const failureLife = 5000;
 
 /**
  * Keeps one answer of the bank that many features need. Every session asks for it anew, and again for as long as

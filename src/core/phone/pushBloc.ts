@@ -5,7 +5,7 @@ import { appContext } from '../appContext.ts';
 import { BlocState, RelayingBloc } from '../bloc/blocBase.ts';
 import { appLogger } from '../log.ts';
 import { send } from '../rest/send.ts';
-import { patientPauses, waitAtMost, withRetries, withTimeout } from '../timing.ts';
+import { failureLife, patientPauses, waitAtMost, withRetries, withTimeout } from '../timing.ts';
 import { createPushService, type PushService } from './pushService.ts';
 
 export abstract class PushState extends BlocState {}
@@ -31,8 +31,6 @@ export class PushTokenUpdateFailedState extends PushState {
 
 /** Milliseconds for which a payment or an activation waits for the token. */
 const patience = 2000;
-/** Milliseconds after a failure in which the phone would only fail again. */
-const failureLife = 5000;
 
 /** The phone's push token, and each message that reaches the phone. Its steps log their failures and go on. */
 export class PushBloc extends RelayingBloc<PushState> {

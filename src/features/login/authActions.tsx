@@ -48,7 +48,7 @@ export const authActions = new ActionList<ActionItem>(
       group: 'Tallo Web',
       title: 'Skanuj i zaloguj',
       icon: 'qrcode',
-      isAvailable: () => appContext().loginStatus?.features?.loginMobileQrCode === true,
+      isAvailable: async () => (await appContext().findLoginStatus()).features?.loginMobileQrCode === true,
       run: async () => {
         const { QrLoginScannerPage } = await import('../qr/QrLoginScannerPage.tsx');
         void pushScreen(<QrLoginScannerPage />, { fullScreenDialog: true });

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { type FetchingBloc, failureLife } from '../../core/bloc/fetchingBloc.ts';
+import type { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { useBlocState, useLatest } from '../../core/bloc/hooks.ts';
 import { FailedState, type LoadState } from '../../core/bloc/loadState.ts';
 import { useInSight } from '../../core/navigation/page.ts';
+import { failureLife } from '../../core/timing.ts';
 
 /** The bank may be down for long: each pause is twice as long as the one before, up to this one. */
 const longestPause = 60_000;
