@@ -29,9 +29,9 @@ const steps: Record<string, (person: Person, id: number, value?: string) => void
 
 const stepNames = Object.keys(steps).join(', ');
 
-const working = (who: string, personOf: (bank: Bank) => Person): Commands<Bank>[string] => ({
+const working = (does: string, personOf: (bank: Bank) => Person): Commands<Bank>[string] => ({
   takes: '[STEP] [NUMBER] [AMOUNT|DAYS]',
-  does: `${who} can ${stepNames} an order, a top-up or a package; alone it lists them`,
+  does,
   run: (bank, name, number, value) => {
     const person = personOf(bank);
     if (name !== undefined) {
@@ -133,9 +133,12 @@ export const bankCommands: Commands<Bank> = {
       return whereTold;
     },
   },
-  colleague: working('somebody at the company', ({ colleague }) => colleague),
-  partner: working('a third person there', ({ partner }) => partner),
-  web: working('the customer, in the web banking,', ({ customerInWeb }) => customerInWeb),
+  colleague: working(
+    `somebody at the company can ${stepNames} an order, a top-up or a package; alone it lists them`,
+    ({ colleague }) => colleague,
+  ),
+  partner: working('a third person there can do the same', ({ partner }) => partner),
+  web: working('the customer can do the same in the web banking', ({ customerInWeb }) => customerInWeb),
   day: {
     does: 'the day comes for all that is dated ahead',
     run: (bank) => {
