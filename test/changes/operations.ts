@@ -1,0 +1,151 @@
+import { expect } from 'vitest';
+import { fetchAuthorization } from '../../src/api/signing.ts';
+import { appBloc } from '../../src/core/appBloc.ts';
+import { appContext } from '../../src/core/appContext.ts';
+import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
+import { send } from '../../src/core/rest/send.ts';
+import { BlikSettingsBloc } from '../../src/core/settings/blikSettings.ts';
+import { delay } from '../../src/core/timing.ts';
+import { accountBloc } from '../../src/features/accounts/accountBloc.ts';
+import { MobileAuthAcceptedState, MobileAuthBloc } from '../../src/features/approvals/mobileAuthBloc.ts';
+import { BlikBloc } from '../../src/features/blik/blikBloc.ts';
+import { BlikFinishedState, type BlikToConfirmState } from '../../src/features/blik/blikStates.ts';
+import { preparePackage } from '../../src/features/packages/packageStep.ts';
+import type { PaymentKind } from '../../src/features/payments/paymentKind.ts';
+import { preparePayment } from '../../src/features/payments/preparedPayment.ts';
+import { internalRecipient } from '../../src/features/recipients/internal/internalRecipient.tsx';
+import { loadTemplates } from '../../src/features/recipients/recipientFields.ts';
+import { recipientOnFile } from '../../src/features/recipients/recipientRoad.tsx';
+import { confirmWithPin } from '../../src/features/settings/security/confirmWithPin.ts';
+import {
+  SigningBloc,
+  SigningDoneState,
+  type SigningSubject,
+} from '../../src/features/signing/signingBloc.ts';
+import { phoneTopUp } from '../../src/features/topUps/phoneTopUp.tsx';
+import { domesticTransfer } from '../../src/features/transfers/domestic/domesticTransfer.tsx';
+import { prove } from '../faults.ts';
+import { fillIn, order } from '../orders.tsx';
+import { type Change, customer } from './change.ts';
+
+const bank = () => customer.world.bank;
+
+/** How many operations the bank has carried out. */
+const countDone = () =>
+  bank().ledger.filter(({ action }) => action === 'signed' || action === 'confirmed').length;
+
+/** On which the customer signs. */
+interface Page {
+  signing: SigningBloc;
+  /** He reads that the bank has done it. */
+  isDone: () => boolean;
+  dispose: () => void;
+}
+
+function pageOf({ subject }: { subject: SigningSubject }): Page {
+  const signing = new SigningBloc(subject);
+  const isDone = () => signing.currentState instanceof SigningDoneState;
+  return { signing, isDone, dispose: () => signing.dispose() };
+}
+
+/** Another one of its kind means that he leaves the page of the first. */
+function operation(name: string, open: () => Promise<Page>): Change {
+  let page: Page;
+  let before: number;
+  let opened: number;
+  const openNext = async () => {
+    const done = countDone();
+    page = await open();
+    // What it needed first does not count.
+    before += countDone() - done;
+    opened++;
+  };
+  const sign = async () => {
+    const { signing } = page;
+    if (signing.subject.started) await signing.askForProof();
+    else await signing.press(signing.buttons[0]!);
+    if (signing.currentState?.proof) await prove(signing, customer.pins[0]!);
+  };
+  return {
+    name,
+    isTold: true,
+    begin: async () => {
+      opened = 0;
+      before = countDone();
+      await openNext();
+    },
+    want: sign,
+    wantOther: async () => {
+      page.dispose();
+      await openNext();
+      await sign();
+    },
+    isInDoubt: async () => {
+      const isDone = page.isDone();
+      const isInDoubt = !isDone && page.signing.doubt !== null;
+      page.dispose();
+      expect(isDone || isInDoubt).toBe(true);
+      expect(countDone() - before, 'each is carried out once at most').toBeLessThanOrEqual(opened);
+      if (isDone) expect(countDone()).toBeGreaterThan(before);
+      return isInDoubt;
+    },
+  };
+}
+
+const marek = { 'NAZWA ODBIORCY': 'Marek Zieliński', 'NUMER RACHUNKU': '36199000010000000024174417' };
+/** Each needs a name of its own. */
+const newRecipient = () => ({ ...marek, 'PRZYJAZNA NAZWA': `Marek ${bank().ledger.length}` });
+const recipientKind = internalRecipient as PaymentKind;
+
+export const operations: Change[] = [
+  operation('a transfer', async () =>
+    pageOf(await fillIn(domesticTransfer as PaymentKind, { ...marek, KWOTA: '2,00', TYTUŁEM: 'Za bilety' })),
+  ),
+  operation('a top-up', async () =>
+    pageOf(
+      await fillIn(phoneTopUp as PaymentKind, { 'NUMER TELEFONU': '555100312', 'KWOTA DOŁADOWANIA': '5' }),
+    ),
+  ),
+  operation('a recipient to save', async () => pageOf(await fillIn(recipientKind, newRecipient()))),
+  operation('a recipient to remove', async () => {
+    const { id } = await order(customer.world, recipientKind, newRecipient());
+    const recipient = (await loadTemplates()).find(({ templateId }) => templateId === id)!;
+    return pageOf(
+      await preparePayment(internalRecipient, 'delete', recipientOnFile(internalRecipient, recipient)),
+    );
+  }),
+  operation('an approval', async () => {
+    const id = bank().orderInWeb({ title: 'Limit', text: 'Nowy limit' });
+    const token = appContext().currentAuthToken!;
+    const { data } = await send(fetchAuthorization({ type: 30, id }, token));
+    const approval = new MobileAuthBloc(data!, token);
+    const isDone = () => approval.currentState instanceof MobileAuthAcceptedState;
+    return { signing: approval.signing, isDone, dispose: () => approval.dispose() };
+  }),
+  operation('a BLIK payment', async () => {
+    const section = blocProvider.get(BlikSettingsBloc);
+    if (!(await section.value).enabled)
+      await section.switchService((await accountBloc().latest())[0]!, confirmWithPin(customer.pins[0]!));
+    const code = new BlikBloc();
+    await code.generateCode();
+    code.dispose();
+    const { publicTransactionId } = bank().payWithBlik({ amount: 3, merchant: 'Piekarnia Kłos' });
+    const blik = new BlikBloc({}, publicTransactionId);
+    await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
+    const { signing } = blik.currentState as BlikToConfirmState;
+    const isDone = () => {
+      const state = blik.currentState;
+      return state instanceof BlikFinishedState && state.payment.status === 'CONFIRMED';
+    };
+    return { signing, isDone, dispose: () => blik.dispose() };
+  }),
+  operation('a package', async () => {
+    const [, company] = appContext().user!.modulo!.keys();
+    if (appContext().user!.currentModulo !== company) await appBloc().changeProfile(company!);
+    // There is only one, and the bank may be at work on it.
+    await delay(10_000);
+    const revert = await preparePackage(880_101, 'revertSign').catch(() => null);
+    if (revert) await new SigningBloc(revert.subject).press('confirm');
+    return pageOf(await preparePackage(880_101, 'sign'));
+  }),
+];
