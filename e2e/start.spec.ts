@@ -134,15 +134,20 @@ test.describe('an activated phone', () => {
     bank,
   }) => {
     await logIn(page, bank.customer.pin);
-    const fault = bank.fail({ kind: 'error', path: 'user/status', status: 500, times: Infinity });
-    await page.reload();
-    const place = () => page.getByRole('button', { name: 'Przelewy Krajowy' }).boundingBox();
-    const before = await place();
     const scan = page.getByRole('button', { name: 'Skanuj i zaloguj' });
-    await expect(scan).toBeHidden();
-    bank.faults.splice(bank.faults.indexOf(fault), 1);
-    await expect(scan).toBeInViewport({ ratio: 1 });
-    expect(await place()).toEqual(before);
+    const place = () => page.getByRole('button', { name: 'Przelewy Krajowy' }).boundingBox();
+    for (const isOffered of [true, false]) {
+      const fault = bank.fail({ kind: 'error', path: 'user/status', status: 500, times: Infinity });
+      await page.reload();
+      const before = await place();
+      await expect(scan).toBeHidden();
+      const json = { numberOfTry: 2, features: { loginMobileQrCode: isOffered } };
+      bank.faults.splice(bank.faults.indexOf(fault), 1, { kind: 'answer', path: 'user/status', json });
+      await expect(page.getByText('Liczba błędnych prób logowania 2/5.')).toBeVisible();
+      if (isOffered) await expect(scan).toBeInViewport({ ratio: 1 });
+      else await expect(page.locator('main [class*=placeholder]')).toBeHidden();
+      expect(await place()).toEqual(before);
+    }
   });
 
   test('finds a bank that has moved while the application was open', async ({ page, phone, bank }) => {

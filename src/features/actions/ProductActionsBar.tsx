@@ -1,6 +1,7 @@
+import { useRef } from 'react';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
-import type { ProductActionsBloc } from './productActionsBloc.ts';
+import type { ProductActionsBloc, ProductActionsLoaded } from './productActionsBloc.ts';
 import { ShortcutTile, type TilePalette } from './ShortcutTile.tsx';
 import { useProductActions } from './useProductActions.ts';
 import css from './ProductActionsBar.module.css';
@@ -21,24 +22,28 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
   const { list, item, bloc, inDetails = false } = props;
   const className = `${inDetails ? css.inDetails : ''} ${props.className ?? ''}`;
   const { loaded, hasFailed, run } = useProductActions(list, item, bloc);
+  const places = usePlaces(loaded, item);
   // They keep their room from the first moment on, so that nothing below them jumps.
   if (!loaded) return hasFailed ? null : <ActionTilesPlaceholder className={className} />;
-  const { chosen, rest, unknown } = loaded;
   const isEditable = list.defaultShortcuts !== undefined;
-  if (chosen.length === 0 && (rest.length === 0 || !isEditable)) return null;
+  if (places.length === 0 && (loaded.rest.length === 0 || !isEditable)) return null;
   return (
     <div className={`${css.place} ${className}`}>
       {/* The browser holds on to the tile that was first; others begin at the first one again. */}
-      <div key={chosen.map(({ key }) => key).join()} className={css.tiles}>
-        {chosen.map((action, position) =>
-          unknown.includes(action) ? (
-            <div key={action.key} className={css.placeholder} aria-hidden="true" />
-          ) : (
+      <div key={places.map(({ key }) => key).join()} className={css.tiles}>
+        {places.map(({ key, action, isVacant }, position) =>
+          action ? (
             <ShortcutTile
-              key={action.key}
+              key={key}
               action={action}
               palette={paletteOf(action, position)}
               onPress={() => void run(action)}
+            />
+          ) : (
+            <div
+              key={key}
+              className={`${css.placeholder} ${isVacant ? css.vacant : ''}`}
+              aria-hidden="true"
             />
           ),
         )}
@@ -48,6 +53,30 @@ export function ProductActionsBar<T extends ActionItem>(props: ProductActionsBar
       </div>
     </div>
   );
+}
+
+interface Place {
+  readonly key: string;
+  /** Missing while nobody can tell whether the customer can use it … */
+  readonly action?: ProductAction;
+  /** … and when he then cannot. */
+  readonly isVacant?: boolean;
+}
+
+/** A tile that was waited for keeps its place, whatever comes of it: the others do not move under a finger. */
+function usePlaces(loaded: ProductActionsLoaded | null, item: unknown): readonly Place[] {
+  const kept = useRef({ item, places: new Map<string, number>() });
+  if (kept.current.item !== item) kept.current = { item, places: new Map() };
+  if (!loaded) return [];
+  const { chosen, rest, unknown } = loaded;
+  const places: Place[] = chosen.map((action) =>
+    unknown.includes(action) ? { key: action.key } : { key: action.key, action },
+  );
+  const known = new Set([...chosen, ...rest].map(({ key }) => key));
+  for (const [key, place] of kept.current.places)
+    if (!known.has(key)) places.splice(place, 0, { key, isVacant: true });
+  for (const [place, { key, action }] of places.entries()) if (!action) kept.current.places.set(key, place);
+  return places;
 }
 
 const editAction = { group: 'Ustaw', title: 'Skróty', icon: 'layout-grid-add' } as const;
