@@ -8,6 +8,7 @@ export function openFirstScreen(): void {
   context.deferredAction = null;
   if (context.activated) {
     goToLogin();
-    deferredAction?.();
+    // Who is blocked reads so there.
+    if (!context.isBlocked) deferredAction?.();
   } else goToActivation();
 }

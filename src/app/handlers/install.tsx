@@ -1,16 +1,15 @@
 import type { Observable } from 'rxjs';
 import { AppStartedState, appBloc, ProfileChangedState } from '../../core/appBloc.ts';
-import { appContext } from '../../core/appContext.ts';
+import { appContext, loginStatusChanges } from '../../core/appContext.ts';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
-import { goToLogin, pushScreen } from '../../core/navigation/navigation.ts';
+import { pushScreen } from '../../core/navigation/navigation.ts';
 import { PermissionMissingState, PermissionService } from '../../core/phone/permissionService.ts';
 import { PushBloc, PushMessageState } from '../../core/phone/pushBloc.ts';
 import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
-import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { followBank } from '../../core/start/bankConnection.ts';
 import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
 import { registerProfileLoads } from '../profileLoads.ts';
@@ -18,12 +17,14 @@ import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
 import { routePushMessage } from './push.ts';
 import { handleQuickAction } from './quickAction.ts';
 import { handleRestError } from './restError.ts';
+import { leaveSession, leaveWhenBlocked } from './sessionEnd.ts';
 
 /** The application's reactions to what happens anywhere in it. They last as long as the application. */
 export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
   void import('../../features/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
   followBank();
+  loginStatusChanges.subscribe(() => void leaveWhenBlocked());
   registerProfileLoads();
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),
@@ -37,16 +38,7 @@ export function installHandlers(): void {
     blocProvider.get(SessionCounter).stateStream,
     SessionEndedState,
     'Unable to handle session counter.',
-    async () => {
-      // A phone that wakes up may find the end twice: by the countdown and by the return to the application.
-      if (!appContext().loggedIn) return;
-      const isInDoubt = hasUnknownOutcome();
-      await blocProvider.get(AuthBloc).logout();
-      goToLogin();
-      if (!isInDoubt) return;
-      const { showSessionEnded } = await import('../../features/login/sessionDialogs.tsx');
-      await showSessionEnded({ isInDoubt });
-    },
+    leaveSession,
   );
   on(
     blocProvider.get(PermissionService).stateStream,

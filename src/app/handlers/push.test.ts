@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AppContext, appContext } from '../../core/appContext.ts';
-import { logRecords } from '../../core/log.ts';
+import { type LogRecord, logRecords } from '../../core/log.ts';
 import { PushMessageState } from '../../core/phone/pushBloc.ts';
 import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { countAsOpen, isAuthorizationOpen } from '../../features/approvals/openApprovals.ts';
@@ -49,17 +49,20 @@ it.each([undefined, '', '12/../7', '-1', '1e3', '1'.repeat(16), 12])(
 );
 
 it.each([
-  ['a category that nobody knows, with a warning', 'toString', true, ['WARNING']],
-  ['a message without a category, with a warning', null, true, ['WARNING']],
-  ['a customer whom the phone has forgotten', 'NEWS', false, []],
-])('passes over %s', async (_, category, activated, levels) => {
-  const heard: string[] = [];
-  const log = logRecords.subscribe(({ level }) => heard.push(level));
-  appContext().activated = activated;
+  ['a category that nobody knows, with a warning', 'secret', {}, ['WARNING']],
+  ['one that is the name of something else', 'toString', {}, ['WARNING']],
+  ['a message without a category, with a warning', null, {}, ['WARNING']],
+  ['a customer whom the phone has forgotten', 'NEWS', { activated: false }, []],
+  ['a customer who is blocked', 'NEWS', { isBlocked: true }, []],
+])('passes over %s', async (_, category, context, levels) => {
+  const heard: LogRecord[] = [];
+  const log = logRecords.subscribe((record) => heard.push(record));
+  Object.assign(appContext(), context);
   await receive(category);
   log.unsubscribe();
   expect(open).not.toHaveBeenCalled();
-  expect(heard).toEqual(levels);
+  expect(heard.map(({ level }) => level)).toEqual(levels);
+  expect(JSON.stringify(heard)).not.toContain('secret');
 });
 
 it('does not put a question to a customer who has yet to read what became of his payments', async () => {

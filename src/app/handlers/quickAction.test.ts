@@ -43,6 +43,12 @@ it.each<[string, string, Partial<AppContext>, { runs: boolean; waits: boolean; o
   ['waits for the login', 'action_history', started, { runs: false, waits: true, opens: Login }],
   ['needs no login for BLIK', 'action_blik', started, { runs: true, waits: false, opens: null }],
   [
+    'leads a blocked customer to where he reads so',
+    'action_blik',
+    { ...started, isBlocked: true },
+    { runs: false, waits: true, opens: Login },
+  ],
+  [
     'does nothing for a customer whom the phone has forgotten',
     'action_blik',
     { started: true },

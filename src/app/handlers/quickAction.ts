@@ -32,7 +32,8 @@ export async function handleQuickAction(chosen: QuickActionChosenState): Promise
   const context = appContext();
   // The launcher may still show the shortcuts of a customer whom the phone has forgotten.
   if (context.started && !context.activated) return;
-  const leadsToScreen = !withoutLogin.includes(type);
+  // Who is blocked reads so at the login.
+  const leadsToScreen = context.isBlocked || !withoutLogin.includes(type);
   // What lies over all screens would cover it. The customer finds that again.
   if (leadsToScreen) outerNavigator.popUntil(() => false);
   const needsLogin = leadsToScreen && !context.loggedIn;

@@ -1,20 +1,25 @@
-import { expect, it, vi } from 'vitest';
-import { appContext } from '../../core/appContext.ts';
+import { createElement } from 'react';
+import { beforeAll, expect, it, vi } from 'vitest';
+import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { installMainScreens, screenNavigator } from '../../core/navigation/navigation.ts';
+import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { SessionCounter } from '../../core/session/sessionCounter.ts';
+import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { installHandlers } from './install.tsx';
 
 const Login = () => null;
 
-it('a session whose end is found twice leads to the login once', async () => {
+beforeAll(() => {
   installMainScreens({ login: Login });
   installHandlers();
-  appContext().loggedIn = true;
   vi.spyOn(blocProvider.get(AuthBloc), 'logout').mockImplementation(async () => {
     appContext().loggedIn = false;
   });
+});
+
+it('a session whose end is found twice leads to the login once', async () => {
+  appContext().loggedIn = true;
   const opened: unknown[] = [];
   screenNavigator.pageStream.subscribe((pages) => opened.push(...pages.map(({ element }) => element.type)));
 
@@ -23,4 +28,18 @@ it('a session whose end is found twice leads to the login once', async () => {
   await expect.poll(() => opened).toEqual([Login]);
   await new Promise((resolve) => setTimeout(resolve));
   expect(opened).toEqual([Login]);
+});
+
+it('a block that the bank tells of during a session ends it, and closes what is open but for an unread outcome', async () => {
+  Object.assign(appContext(), new AppContext(), { started: true, activated: true, loggedIn: true });
+  void screenNavigator.push(createElement('home'));
+  for (const page of ['screens', 'result', 'approval']) void outerNavigator.push(createElement(page));
+  const shown = () => outerNavigator.pages.map(({ element }) => element.type);
+  const hasRead = keepUntilRead(outerNavigator.pages[1]);
+  await appContext().setLoginStatus(null);
+  await expect.poll(() => screenNavigator.top?.element.type).toBe(Login);
+  expect(appContext().loggedIn).toBe(false);
+  expect(shown()).toEqual(['screens', 'result']);
+  hasRead();
+  await expect.poll(shown).toEqual(['screens']);
 });

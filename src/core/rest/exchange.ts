@@ -61,7 +61,7 @@ export async function exchange(request: RestRequest, listener: HttpListener): Pr
 }
 
 /** The other headers hold tokens, credentials or the device's id. */
-const harmless = /^(accept|content-.*|x-timestamp|date)$/i;
+const harmless = /^(accept|content-(length|type)|x-timestamp|date)$/i;
 
 function logHeaders(headers: Iterable<readonly [string, string]>): void {
   for (const [name, value] of headers) {

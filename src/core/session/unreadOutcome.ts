@@ -1,3 +1,5 @@
+import type { Page } from '../navigation/navigator.ts';
+
 /** What the customer reads while nobody can tell him what the bank has done. */
 export const uncertainText =
   'Nie wiemy, czy bank wykonał tę operację. Sprawdź historię, zanim spróbujesz ponownie.';
@@ -5,33 +7,42 @@ export const uncertainText =
 /** For so long the bank may be at work on what it was sent: an old state proves nothing yet. */
 export const workTime = 20_000;
 
-/** Pages on which something is signed, and whether it has been sent: then the customer has yet to read its outcome. */
-const pages = new Map<object, boolean>();
+/** Something that is signed. Once it `isSent`, the customer has yet to read its outcome, which may stand `on` a page. */
+interface Signed {
+  readonly isSent: boolean;
+  readonly on?: Page;
+}
+
+const unread = new Set<Signed>();
 const waiting: (() => void)[] = [];
 
-function keep(isSent: boolean): () => void {
-  const page = {};
-  pages.set(page, isSent);
+function keep(signed: Signed): () => void {
+  unread.add(signed);
   return () => {
-    pages.delete(page);
+    unread.delete(signed);
     for (const goOn of waiting.splice(0)) goOn();
   };
 }
 
 /** For a page on which the customer signs, as in `useEffect(keepWhileSigning, [])`: no message takes its place. */
-export const keepWhileSigning = (): (() => void) => keep(false);
+export const keepWhileSigning = (): (() => void) => keep({ isSent: false });
 
 /**
  * The same from the tap that sends until the customer leaves the result: nothing that the application opens takes
- * its place, not even what he has chosen himself outside of it.
+ * its place, not even what he has chosen himself outside of it. `on`: the page that stays for it also after a block.
  */
-export const keepUntilRead = (): (() => void) => keep(true);
+export const keepUntilRead = (on?: Page): (() => void) => keep({ isSent: true, on });
 
-export const hasUnreadOutcome = ({ sentOnly = false } = {}): boolean =>
-  [...pages.values()].some((isSent) => isSent || !sentOnly);
+interface Which {
+  sentOnly?: boolean;
+  on?: Page;
+}
+
+export const hasUnreadOutcome = ({ sentOnly = false, on }: Which = {}): boolean =>
+  [...unread].some((signed) => (signed.isSent || !sentOnly) && (!on || signed.on === on));
 
 /** For what may come later: ends once the customer has read everything. */
-export async function allOutcomesRead(which?: { sentOnly: boolean }): Promise<void> {
+export async function allOutcomesRead(which?: Which): Promise<void> {
   // The page that signed may have given way to the one that tells how it ended.
   while (hasUnreadOutcome(which)) await new Promise<void>((resolve) => waiting.push(resolve));
 }

@@ -156,7 +156,9 @@ export class BlikBloc extends HoldingBloc<BlikState> {
       if (isOpen(transaction)) return this.openTransaction(transaction);
       // It was over before the customer opened it.
       const errorCause = `Transakcja BLIK została zakończona. ${transaction.errorCause ?? ''}`.trim();
-      if (!this.finish(changed(transaction, { errorCause }))) throw new Error(errorCause);
+      if (this.finish(changed(transaction, { errorCause }))) return;
+      this.payment = null;
+      this.addState(new BlikErrorState(errorCause));
     });
   }
 
@@ -200,7 +202,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   /** The bank's own event and its push message tell of the same payment: the first one opens it. */
   private async handleEvent({ name, id, details }: BlikEvent): Promise<void> {
-    appLogger().info(`Listen blik event. event: ${name}`);
+    appLogger().info('Listen blik event.');
     const { payment, code } = this;
     if (name === 'BLIK_TRANSACTION_CREATED') {
       if (!id || isShown(id)) return;

@@ -1,3 +1,4 @@
+import { appContext } from '../../core/appContext.ts';
 import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
@@ -18,7 +19,7 @@ export function openBlikTransaction(notificationType: string | null, paymentId: 
 const opened = new Set<string | null>();
 
 function openPayment(id: string | null, notificationType: string | null = 'BLIK_TRANSACTION_CREATED'): void {
-  if (opened.has(id)) return;
+  if (opened.has(id) || appContext().isBlocked) return;
   opened.add(id);
   const screen = (
     <BlikPushTransactionScreen notificationType={notificationType} paymentId={id} openPayment={openPayment} />

@@ -119,7 +119,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
 
   /** For a screen on which the customer is about to log in: what he will answer is asked ahead. */
   prepareLogin(): void {
-    this.challenge.prepare();
+    if (!appContext().isBlocked) this.challenge.prepare();
   }
 
   /** What the customer's biometric key is to sign; `null` after a failure, which is published. */
@@ -189,9 +189,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
       } catch (error) {
         appLogger().severe(`Error while auth login ${proof}.`, error);
         const text = this.loginErrorText(error);
-        if (!isBlocked(error)) this.prepareLogin();
-        // What the bank has just said holds, if it cannot say more.
-        else if (!(await appContext().refreshLoginStatus())) await appContext().setLoginStatus(null);
+        this.prepareLogin();
         this.addState(new LoginErrorState(text));
       }
     });

@@ -62,7 +62,7 @@ export function SigningFrame(props: SigningFrameProps) {
   // From the tap on: the bloc does not tell when the proof goes out.
   const isSent =
     signing.isUncertain || state instanceof SigningBusyState || state instanceof SigningDoneState;
-  useEffect(() => (isSent ? keepUntilRead() : undefined), [isSent]);
+  useEffect(() => (isSent ? keepUntilRead(page?.page) : undefined), [isSent, page]);
 
   // Where nobody knows what the bank has done, no way leads back to the filled form; under a page that lies over all
   // screens the customer is where he was. Who left before the answer came would not even read that.

@@ -15,7 +15,7 @@ export function useResult(): void {
   // What they say of an earlier try is no longer true.
   useEffect(() => dismissNotification(page), [page]);
   useEffect(() => {
-    const end = keepUntilRead();
+    const end = keepUntilRead(page?.page);
     const stopListening = onLifecycle((state) => {
       if (state === 'paused' && page?.isOnTop()) end();
     });

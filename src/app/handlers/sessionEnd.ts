@@ -1,0 +1,35 @@
+import { appContext } from '../../core/appContext.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { goToLogin, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
+import type { Page } from '../../core/navigation/navigator.ts';
+import { allOutcomesRead, hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
+import { delay } from '../../core/timing.ts';
+import { AuthBloc } from '../../features/login/authBloc.ts';
+
+/** Leads to the login, and tells whoever was signing that the bank may have carried it out. */
+export async function leaveSession(): Promise<void> {
+  // A phone that wakes up may find the end twice: by the countdown and by the return to the application.
+  if (!appContext().loggedIn) return;
+  const isInDoubt = hasUnknownOutcome();
+  await blocProvider.get(AuthBloc).logout();
+  goToLogin();
+  if (!isInDoubt) return;
+  const { showSessionEnded } = await import('../../features/login/sessionDialogs.tsx');
+  await showSessionEnded({ isInDoubt });
+}
+
+/** A customer who is blocked finds the login, which says so, and nothing over it but what he has yet to read. */
+export async function leaveWhenBlocked(): Promise<void> {
+  const { started, isBlocked } = appContext();
+  if (!started || !isBlocked) return;
+  // The page that has given the last proof hears first that it was refused.
+  await delay(0);
+  for (const page of outerNavigator.pages.slice(1)) void closeOnceRead(page);
+  if (appContext().loggedIn) await leaveSession();
+  else screenNavigator.popUntil(() => false);
+}
+
+async function closeOnceRead(page: Page): Promise<void> {
+  await allOutcomesRead({ sentOnly: true, on: page });
+  outerNavigator.close(page);
+}
