@@ -42,6 +42,10 @@ test('with texts twice as large no word breaks, and the customer sees the sum th
   await press(page, 'POKAŻ W GRUPACH');
   await page.getByText('Dostępne środki').waitFor();
   expect(await broken(page)).toEqual([]);
+  const tile = page.getByRole('button', { name: /^Tallo Web/ });
+  await expect(tile).toBeInViewport();
+  await page.getByRole('button', { name: /^Konto w euro/ }).scrollIntoViewIfNeeded();
+  await expect(tile, 'leaves the products its room').not.toBeInViewport();
 
   await openTransfer(page);
   const sum = page.getByRole('textbox', { name: 'KWOTA', exact: true });

@@ -16,8 +16,14 @@ const panes: Record<ProductType, () => ReactNode> = {
   LOAN: LoanListPane,
 };
 
+interface ProductsByCategoryViewProps {
+  kinds: readonly ProductType[];
+  /** Stands at the top of each page. */
+  top?: ReactNode;
+}
+
 /** One page for each kind of product, side by side. */
-export function ProductsByCategoryView({ kinds }: { kinds: readonly ProductType[] }) {
+export function ProductsByCategoryView({ kinds, top }: ProductsByCategoryViewProps) {
   return (
     <ProductCarousel
       label="Rodzaje produktów"
@@ -28,6 +34,7 @@ export function ProductsByCategoryView({ kinds }: { kinds: readonly ProductType[
         const Pane = panes[kind];
         return (
           <Fragment key={kind}>
+            {top && <WhenSeen>{top}</WhenSeen>}
             <div className={css.header}>
               <AppIconView name={productKinds[kind].icon} colour="button-1" size={50} />
               <AppTextLabel

@@ -6,6 +6,7 @@ import type { ProductType } from '../../models/products.ts';
 import type { ProductCategorySettings } from '../../models/settings.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
+import { isCramped } from '../../ui/text/textZoom.ts';
 import { AuthShortcuts } from '../login/AuthShortcuts.tsx';
 import { AllProductsView } from './AllProductsView.tsx';
 import { ProductsByCategoryView } from './ProductsByCategoryView.tsx';
@@ -35,12 +36,14 @@ export function ProductsOverview() {
 function PermittedProducts({ kinds }: { kinds: readonly ProductType[] }) {
   const section = blocProvider.get(ProductCategorySettingsBloc);
   const settings = useStream<ProductCategorySettings | null>(section.valueStream, section.knownValue);
+  const isLow = useStream(isCramped, false);
   if (!settings) return null;
+  // Where they would leave little room for the products, they scroll away with them.
   if (settings.enabled)
     return (
       <>
-        <AuthShortcuts />
-        <ProductsByCategoryView kinds={kinds} />
+        {!isLow && <AuthShortcuts />}
+        <ProductsByCategoryView kinds={kinds} top={isLow && <AuthShortcuts />} />
       </>
     );
   return <AllProductsView offersCategories={settings.switcher === true} />;
