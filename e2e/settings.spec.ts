@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { useSensor } from './biometrics.ts';
-import { expect, mainMenu, press, test, typeCode } from './fixtures.ts';
+import { expect, logIn, mainMenu, orderTransfer, press, test, typeCode } from './fixtures.ts';
 
 const open = (page: Page, entry: string) => page.getByRole('button', { name: entry }).last().click();
 /** A setting turns wherever its row is tapped. */
@@ -90,6 +90,43 @@ test('a new PIN, and then the finger in its place', async ({ page, bank }) => {
   await press(page, 'Wyloguj');
   await useSensor(page, () => press(page, 'ZALOGUJ SIĘ'), 'Przyłóż palec');
   await expect(mainMenu(page)).toBeVisible();
+});
+
+test('who switches the two steps on while the connection breaks can pay, whichever try the bank carries out last', async ({
+  page,
+  phone,
+  bank,
+}) => {
+  const { pin } = bank.customer;
+  const twoSteps = isOn(page, 'Dwustopniowa autoryzacja');
+  const switchOn = async () => {
+    await press(page, 'Więcej');
+    await open(page, 'Logowanie i bezpieczeństwo');
+    await turn(page, 'Dwustopniowa autoryzacja');
+    await typeCode(page, pin);
+  };
+  bank.manners.bookingDelay = Infinity;
+  bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
+  await switchOn();
+  await expect(page.getByText('Nie wiemy, czy bank zapisał zmianę.')).toBeVisible();
+  await expect(twoSteps).not.toBeChecked();
+
+  await page.reload();
+  await logIn(page, pin);
+  bank.manners.bookingDelay = 0;
+  await switchOn();
+  await press(page, 'WRÓĆ DO USTAWIEŃ');
+  await expect(twoSteps).toBeChecked();
+  await expect(page.getByText('Nie wiemy, czy bank zapisał zmianę.')).toBeHidden();
+  bank.book();
+
+  await press(page, 'Cofnij');
+  await press(page, 'Start');
+  await orderTransfer(page, '20');
+  await press(page, 'PODPISZ I WYŚLIJ');
+  phone.finger('confirm');
+  await typeCode(page, pin);
+  await expect.poll(() => bank.carriedOut().paid).toEqual([20]);
 });
 
 test('why a new PIN is refused shows at once, not behind earlier refusals', async ({ page }) => {
