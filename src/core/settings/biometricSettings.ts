@@ -51,7 +51,7 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
       } catch (error) {
         appLogger().warning(`Unable to ${enabled ? 'enable' : 'disable'} biometric.`, error);
         if (error instanceof LostAnswerError)
-          return this.storeDoubt(new BiometricSettings({ ...before, inDoubt: true }));
+          return this.storeDoubt(this.storageKey, new BiometricSettings({ ...before, inDoubt: true }));
         if (error instanceof HostError && error.code === 'denied') {
           this.addState(new SettingsLoadedState(before));
           blocProvider.get(PermissionService).reportMissingFaceId();

@@ -87,11 +87,12 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
   /** What the bank has finished is kept at once: nobody can ask for its token again. */
   private change(confirm: Confirm, { to, request, finish, failure, doubt }: BlikChange): Promise<void> {
     return this.once('change', async () => {
+      const key = this.storageKey;
       const before = await this.value;
       this.addState(new SettingsSavingState());
       try {
         const isConfirmed = await confirm({
-          of: this.storageKey,
+          of: key,
           to,
           request,
           finish: async (authorization, response) => {
@@ -102,7 +103,7 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
       } catch (error) {
         appLogger().warning('Unable to switch blik.', error);
         if (error instanceof LostAnswerError)
-          await this.storeDoubt(new BlikSettings({ ...before, ...doubt }));
+          await this.storeDoubt(key, new BlikSettings({ ...before, ...doubt }));
         else this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
       }
     });

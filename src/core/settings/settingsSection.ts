@@ -121,9 +121,11 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     }
   }
 
-  /** Nobody knows what the bank has. That holds also where the phone cannot keep it. */
-  protected async storeDoubt(value: V): Promise<void> {
-    const key = this.storageKey;
+  /**
+   * Nobody knows what the bank has. That holds also where the phone cannot keep it. `key` is from before the change:
+   * the customer may have gone on to another profile.
+   */
+  protected async storeDoubt(key: string, value: V): Promise<void> {
     await appStorage.write(key, value, { encrypted: this.encrypted });
     this.held = { key, value: Promise.resolve(value) };
     this.addState(new SettingsInDoubtState(value));

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { customer } from '../../../test/changes/change.ts';
+import { type Change, customer } from '../../../test/changes/change.ts';
 import { operations } from '../../../test/changes/operations.ts';
 import { settingChanges } from '../../../test/changes/settings.ts';
 import { FastTime } from '../../../test/fastTime.ts';
@@ -90,39 +90,39 @@ async function pay(): Promise<void> {
   expect(bank().carriedOut().paid).toHaveLength(paid + 1);
 }
 
-describe.each([...settingChanges, ...operations])(
-  '$name',
-  ({ isTold, begin, want, wantOther, isInDoubt }) => {
-    const tries = { want, wantOther };
+type Answer = readonly [fault: 'cut-before' | 'cut-after' | null, bookingDelay: number];
+type Next = 'want' | 'wantOther' | null;
 
-    async function check(
-      [fault, bookingDelay]: readonly ['cut-before' | 'cut-after' | null, number],
-      next: keyof typeof tries | null,
-    ): Promise<void> {
-      await time.until(begin());
-      await time.pass(30);
-      if (fault) bank().fail({ kind: fault, path: /authorization\/.*\/(finish|confirm)$/ });
-      bank().manners.bookingDelay = bookingDelay;
-      await time.until(want());
-      // What comes next may overtake it.
-      bank().manners.bookingDelay = 0;
-      await time.pass(1);
-      if (next) await time.until(tries[next]());
-      await time.pass(30);
+async function check(change: Change, [fault, bookingDelay]: Answer, next: Next, logsInFirst = false) {
+  await time.until(change.begin());
+  await time.pass(30);
+  if (fault) bank().fail({ kind: fault, path: /authorization\/.*\/(finish|confirm)$/ });
+  bank().manners.bookingDelay = bookingDelay;
+  await time.until(change.want());
+  // What comes next may overtake it.
+  bank().manners.bookingDelay = 0;
+  await time.pass(1);
+  if (logsInFirst) await time.until(logIn());
+  if (next) await time.until(change[next]());
+  await time.pass(30);
 
-      const mustKnow = next !== null || (isTold && fault !== 'cut-before');
-      const isUnknown = await time.until(isInDoubt());
-      if (mustKnow) expect(isUnknown, 'he reads what holds').toBe(false);
-      await time.until(logIn());
-      await time.until(pay());
-    }
+  const isKnown = next !== null || (change.isTold && fault !== 'cut-before');
+  const isInDoubt = await time.until(change.isInDoubt());
+  if (isKnown) expect(isInDoubt, 'he reads what holds').toBe(false);
+  await time.until(logIn());
+  await time.until(pay());
+}
 
-    describe.each(Object.entries(answers))('whose answer %s', (_, answer) => {
-      it.each(Object.entries(customers))('and the customer %s', (_, next) => check(answer, next));
-    });
+describe.each([...settingChanges, ...operations])('$name', (change) => {
+  describe.each(Object.entries(answers))('whose answer %s', (_, answer) => {
+    it.each(Object.entries(customers))('and the customer %s', (_, next) => check(change, answer, next));
+  });
 
-    it('whose answer comes before the bank acts', () => check([null, 6], null));
-  },
+  it('whose answer comes before the bank acts', () => check(change, [null, 6], null));
+});
+
+it.each(settingChanges)('$name, tried again after another login', (change) =>
+  check(change, ['cut-after', 6], 'want', true),
 );
 
 /** The preview before the login, which needs no proof. */

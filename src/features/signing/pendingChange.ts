@@ -35,6 +35,7 @@ type Prove = (signing: SigningBloc) => Promise<void>;
  */
 export async function confirmChange(change: Change, prove: Prove): Promise<boolean> {
   const earlier = unsettled.value.get(change.of);
+  const { authToken } = appContext();
   if (!earlier) return (await PendingChange.open(change)).confirm(prove);
   return earlier.whileBusy(async () => {
     const isSame = earlier.change.to === change.to;
@@ -49,6 +50,8 @@ export async function confirmChange(change: Change, prove: Prove): Promise<boole
     const isCarriedOut = await earlier.isCarriedOut();
     if (isCarriedOut) earlier.end();
     if (isCarriedOut && isSame) return true;
+    // Nothing more is sent for who has left meanwhile.
+    if (appContext().authToken !== authToken) throw new LostAnswerError();
     const next = await PendingChange.open(change, isCarriedOut ? earlier.change.to : null);
     earlier.end();
     return next.confirm(prove);

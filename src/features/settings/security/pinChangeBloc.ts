@@ -68,7 +68,7 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
 /** The bank locks what it asks at a login with the PIN that holds. It counts no try. */
 async function opensLogin(pin: string): Promise<boolean> {
   const login = appContext().login!;
-  const { data } = await send(fetchLoginChallenge(login));
+  const { data } = await send(fetchLoginChallenge(login).setQuiet());
   if (!data?.challenge) throw new AnswerError('The answer holds no challenge.');
   return CredentialVault.isSecretOf(login, pin, data.challenge);
 }
