@@ -1,6 +1,6 @@
 import { expect, orderTransfer, press, readAndGoBack, test, typeCode } from './fixtures.ts';
 
-test('a session that ends while a payment is sent tells the customer to look into her history', async ({
+test('a session that ends while a payment is sent tells the customer where to look', async ({
   page,
   bank,
   phone,
@@ -13,7 +13,9 @@ test('a session that ends while a payment is sent tells the customer to look int
   bank.expireSessions();
   phone.lifecycle('paused');
   phone.lifecycle('resumed');
-  await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText('Sprawdź historię');
+  await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText(
+    'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź zlecenia i historię',
+  );
 });
 
 test('a notice opens its approval although the session is found to have ended', async ({

@@ -48,7 +48,7 @@ test('the customer pays once, and learns of a second payment that is booked long
   bank.manners.bookingDelay = Infinity;
   bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
   await typeCode(page, bank.customer.pin);
-  const doubt = page.getByRole('alert').filter({ hasText: 'Sprawdź historię, zanim spróbujesz ponownie.' });
+  const doubt = page.getByRole('alert').filter({ hasText: 'Sprawdź zlecenia i historię' });
   await expect(doubt).toBeVisible();
   await press(page, 'PODPISZ I WYŚLIJ');
   await expect(page.getByText('Ta operacja została już zatwierdzona lub wygasła.')).toBeVisible();

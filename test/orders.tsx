@@ -69,7 +69,8 @@ function read(kind: PaymentKind, step: PaymentFormStepResult): string {
 
 /** The same for what the bank has on file. */
 export async function readOnFile(kind: PaymentKind, { load }: FiledPayment): Promise<string> {
-  const step = { action: 'sign', cost: null, subject: { authorization: { type: null, id: null } } } as const;
+  const subject = { authorization: { type: null, id: null }, whereToLook: '' };
+  const step = { action: 'sign', cost: null, subject } as const;
   return read(kind, { ...step, ...(await load()) });
 }
 

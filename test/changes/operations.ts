@@ -25,7 +25,7 @@ import {
 import { phoneTopUp } from '../../src/features/topUps/phoneTopUp.tsx';
 import { domesticTransfer } from '../../src/features/transfers/domestic/domesticTransfer.tsx';
 import { prove } from '../faults.ts';
-import { fillIn, order } from '../orders.tsx';
+import { fillIn, inOneLine, order } from '../orders.tsx';
 import { type Change, customer } from './change.ts';
 
 const bank = () => customer.world.bank;
@@ -48,8 +48,8 @@ function pageOf({ subject }: { subject: SigningSubject }): Page {
   return { signing, isDone, dispose: () => signing.dispose() };
 }
 
-/** Another one of its kind means that he leaves the page of the first. */
-function operation(name: string, open: () => Promise<Page>): Change {
+/** Another one of its kind means that he leaves the page of the first. In doubt he reads `whereToLook`. */
+function operation(name: string, whereToLook: string, open: () => Promise<Page>): Change {
   let page: Page;
   let before: number;
   let opened: number;
@@ -82,7 +82,9 @@ function operation(name: string, open: () => Promise<Page>): Change {
     },
     isInDoubt: async () => {
       const isDone = page.isDone();
-      const isInDoubt = !isDone && page.signing.doubt !== null;
+      const { doubt } = page.signing;
+      const isInDoubt = !isDone && doubt !== null;
+      if (isInDoubt) expect(inOneLine(doubt)).toContain(`Sprawdź ${whereToLook}, zanim`);
       page.dispose();
       expect(isDone || isInDoubt).toBe(true);
       expect(countDone() - before, 'each is carried out once at most').toBeLessThanOrEqual(opened);
@@ -98,23 +100,25 @@ const newRecipient = () => ({ ...marek, 'PRZYJAZNA NAZWA': `Marek ${bank().ledge
 const recipientKind = internalRecipient as PaymentKind;
 
 export const operations: Change[] = [
-  operation('a transfer', async () =>
+  operation('a transfer', 'zlecenia i historię', async () =>
     pageOf(await fillIn(domesticTransfer as PaymentKind, { ...marek, KWOTA: '2,00', TYTUŁEM: 'Za bilety' })),
   ),
-  operation('a top-up', async () =>
+  operation('a top-up', 'doładowania i historię', async () =>
     pageOf(
       await fillIn(phoneTopUp as PaymentKind, { 'NUMER TELEFONU': '555100312', 'KWOTA DOŁADOWANIA': '5' }),
     ),
   ),
-  operation('a recipient to save', async () => pageOf(await fillIn(recipientKind, newRecipient()))),
-  operation('a recipient to remove', async () => {
+  operation('a recipient to save', 'listę odbiorców', async () =>
+    pageOf(await fillIn(recipientKind, newRecipient())),
+  ),
+  operation('a recipient to remove', 'listę odbiorców', async () => {
     const { id } = await order(customer.world, recipientKind, newRecipient());
     const recipient = (await loadTemplates()).find(({ templateId }) => templateId === id)!;
     return pageOf(
       await preparePayment(internalRecipient, 'delete', recipientOnFile(internalRecipient, recipient)),
     );
   }),
-  operation('an approval', async () => {
+  operation('an approval', 'listę autoryzacji w Centrum zdarzeń', async () => {
     const id = bank().orderInWeb({ title: 'Limit', text: 'Nowy limit' });
     const token = appContext().currentAuthToken!;
     const { data } = await send(fetchAuthorization({ type: 30, id }, token));
@@ -122,7 +126,7 @@ export const operations: Change[] = [
     const isDone = () => approval.currentState instanceof MobileAuthAcceptedState;
     return { signing: approval.signing, isDone, dispose: () => approval.dispose() };
   }),
-  operation('a BLIK payment', async () => {
+  operation('a BLIK payment', 'historię', async () => {
     const section = blocProvider.get(BlikSettingsBloc);
     if (!(await section.value).enabled)
       await section.switchService((await accountBloc().latest())[0]!, confirmWithPin(customer.pins[0]!));
@@ -139,7 +143,7 @@ export const operations: Change[] = [
     };
     return { signing, isDone, dispose: () => blik.dispose() };
   }),
-  operation('a package', async () => {
+  operation('a package', 'zlecenia i historię', async () => {
     const [, company] = appContext().user!.modulo!.keys();
     if (appContext().user!.currentModulo !== company) await appBloc().changeProfile(company!);
     // There is only one, and the bank may be at work on it.

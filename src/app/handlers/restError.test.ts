@@ -55,10 +55,12 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
   ['while an earlier answer is missing', accounts().setWrites(), 'lost', true],
 ])('a session that ends %s', async (_, request, outcome, isInDoubt) => {
   const payment = {};
-  unknownOutcomes.set(payment, outcome);
+  unknownOutcomes.set(payment, { outcome, whereToLook: 'historię' });
   await fail(request, 401);
   unknownOutcomes.delete(payment);
-  expect(showSessionEnded).toHaveBeenLastCalledWith({ isInDoubt });
+  const doubt =
+    'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź historię, zanim spróbujesz ponownie.';
+  expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? doubt : null);
 });
 
 const page = <never>{ type: null };

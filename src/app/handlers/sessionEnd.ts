@@ -2,7 +2,7 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import type { Page } from '../../core/navigation/navigator.ts';
-import { allOutcomesRead, hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
+import { allOutcomesRead, findDoubt } from '../../core/session/unreadOutcome.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 
@@ -10,12 +10,12 @@ import { AuthBloc } from '../../features/login/authBloc.ts';
 export async function leaveSession(): Promise<void> {
   // A phone that wakes up may find the end twice: by the countdown and by the return to the application.
   if (!appContext().loggedIn) return;
-  const isInDoubt = hasUnknownOutcome();
+  const doubt = findDoubt();
   await blocProvider.get(AuthBloc).logout();
   goToLogin();
-  if (!isInDoubt) return;
+  if (!doubt) return;
   const { showSessionEnded } = await import('../../features/login/sessionDialogs.tsx');
-  await showSessionEnded({ isInDoubt });
+  await showSessionEnded(doubt);
 }
 
 /** A customer who is blocked finds the login, which says so, and nothing over it but what he has yet to read. */

@@ -1,8 +1,8 @@
 import type { Page } from '../navigation/navigator.ts';
 
-/** What the customer reads while nobody can tell him what the bank has done. */
-export const uncertainText =
-  'Nie wiemy, czy bank wykonał tę operację. Sprawdź historię, zanim spróbujesz ponownie.';
+/** What the customer reads while nobody can tell him what the bank has done. He finds it himself in `whereToLook`. */
+export const uncertainText = (whereToLook: string, operation = 'tę operację'): string =>
+  `Nie wiemy, czy bank wykonał ${operation}. Sprawdź ${whereToLook}, zanim spróbujesz ponownie.`;
 
 /** For so long the bank may be at work on what it was sent: an old state proves nothing yet. */
 export const workTime = 20_000;
@@ -51,7 +51,10 @@ export async function allOutcomesRead(which?: Which): Promise<void> {
 export type UnknownOutcome = 'sent' | 'lost';
 
 /** What was sent with the session's token, while nobody knows what became of it. */
-export const unknownOutcomes = new Map<object, UnknownOutcome>();
+export const unknownOutcomes = new Map<object, { outcome: UnknownOutcome; whereToLook: string }>();
 
-export const hasUnknownOutcome = ({ lostOnly = false } = {}): boolean =>
-  [...unknownOutcomes.values()].some((outcome) => outcome === 'lost' || !lostOnly);
+/** What the customer reads of it when his session ends, with no operation in sight any more. */
+export function findDoubt({ lostOnly = false } = {}): string | null {
+  const latest = [...unknownOutcomes.values()].findLast(({ outcome }) => outcome === 'lost' || !lostOnly);
+  return latest ? uncertainText(latest.whereToLook, 'Twoją ostatnią operację') : null;
+}

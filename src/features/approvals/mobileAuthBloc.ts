@@ -56,6 +56,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     this.countdown = countdownOf({ start: createdAt, end: expiresAt, now: answeredAt });
     this.signing = new SigningBloc({
       authorization: this.key,
+      whereToLook: 'listę autoryzacji w\u00a0Centrum zdarzeń',
       started: authorization,
       // The customer may have another PIN by now, changed on his other phone.
       startAnew: async () => {

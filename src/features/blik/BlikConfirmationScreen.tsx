@@ -37,7 +37,10 @@ export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState })
         }
         action={
           <>
-            <SigningWarning signing={signing} otherwise={isInDoubt ? uncertainText : null} />
+            <SigningWarning
+              signing={signing}
+              otherwise={isInDoubt ? uncertainText(signing.subject.whereToLook) : null}
+            />
             <DecisionButtons
               onReject={() => void signing.reject()}
               onApprove={isRefused ? null : () => void signing.press(button)}

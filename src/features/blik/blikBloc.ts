@@ -292,6 +292,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     const token = this.access!.authToken;
     const signing = new SigningBloc({
       authorization,
+      whereToLook: 'historię',
       token,
       isDecidedByEvent: true,
       askOutcome: async () => ((await this.hasOutcome()) ? carriedOut : unknown),

@@ -8,7 +8,6 @@ import {
   SessionWarningState,
   warningSeconds,
 } from '../../core/session/sessionCounter.ts';
-import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
@@ -24,11 +23,11 @@ export async function askToLogOut(): Promise<void> {
   if (isSure) await logOut();
 }
 
-/** The customer did not end it himself. What he was signing may have been carried out. */
-export async function showSessionEnded({ isInDoubt = false } = {}): Promise<void> {
+/** The customer did not end it himself. `doubt`: what he was signing may have been carried out. */
+export async function showSessionEnded(doubt: string | null): Promise<void> {
   const logsIn = await askToConfirm({
     title: 'Sesja',
-    text: `Sesja została zakończona.${isInDoubt ? ` ${uncertainText}` : ''}`,
+    text: ['Sesja została zakończona.', doubt].filter(Boolean).join(' '),
     confirm: 'ZALOGUJ',
     cancel: 'ZAMKNIJ',
     isNews: true,

@@ -8,7 +8,7 @@ import { send } from '../../core/rest/send.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import type { PackagePart, Standing } from '../payments/filedStep.ts';
 import { outcomeOf } from '../payments/onFile.ts';
-import type { PackageAction } from '../payments/paymentTexts.ts';
+import { type PackageAction, packageTexts } from '../payments/paymentTexts.ts';
 import { requireSum } from '../payments/preparedPayment.ts';
 import { paymentStages } from '../payments/stages.ts';
 import { type Standings, standingsOf } from '../payments/standings.ts';
@@ -52,6 +52,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
     subject: {
       // Where nothing can be signed the customer still reads why.
       authorization: check.authorization ?? { type: null, id: null },
+      whereToLook: packageTexts.whereToLook,
       askOutcome: async (button) => outcomeOf({ action, button, before }, await loadStanding()),
     },
   };

@@ -5,7 +5,6 @@ import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { SettingsService } from '../../core/session/settingsService.ts';
-import { uncertainText } from '../../core/session/unreadOutcome.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { orderOnFile } from '../orders/orderOnFile.ts';
@@ -156,11 +155,11 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     world.bank.fail({ kind: 'cut-after', path: decision });
     world.bank.requests.length = 0;
     await tryToSend();
-    expect(signing.doubt).toBe(uncertainText);
+    expect(signing.doubt).toContain('Nie wiemy');
     // He reads that he should look into his history, which has to follow the bank now.
     await expect.poll(() => world.bank.requests.map(({ path }) => path)).toContain('rews/full');
     await tryToSend();
-    expect(signing.doubt).toBe(uncertainText);
+    expect(signing.doubt).toContain('Nie wiemy');
     expect(signing.currentState).toMatchObject({
       message: expect.stringContaining('została już zatwierdzona'),
     });
@@ -178,7 +177,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     await tryToSend();
     await tryToSend();
     expect(asked()).toBe(1);
-    expect(signing.doubt).toBe(uncertainText);
+    expect(signing.doubt).toContain('Nie wiemy');
     world.bank.faults.splice(world.bank.faults.indexOf(silence), 1);
     await tryToSend();
     expect(signing.currentState).toBeInstanceOf(SigningDoneState);
@@ -189,7 +188,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     it.each(['refuse', 'delete'] as const)('has met a colleague, whose step was to %s it', async (step) => {
       world.bank.fail({ kind: 'cut-before', path: decision });
       await tryToSend();
-      expect(signing.doubt).toBe(uncertainText);
+      expect(signing.doubt).toContain('Nie wiemy');
       world.bank.colleague[step](id);
       await tryToSend();
       expect(signing.currentState).toBeInstanceOf(SigningRefusedState);

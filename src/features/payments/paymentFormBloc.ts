@@ -104,7 +104,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
       if (!data?.authorization || data.id === null) throw new AnswerError('The answer holds no order.');
       const { id, authorization, psd, psdErrors } = data;
       if (this.isClosed) return null;
-      const { askOutcome, loadStanding } = this.kind;
+      const { askOutcome, loadStanding, texts } = this.kind;
       return {
         action: 'create',
         summary,
@@ -112,6 +112,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
         cost: { psd, psdErrors },
         subject: {
           authorization,
+          whereToLook: texts.whereToLook,
           askOutcome: (button) => askOutcome(id, { action: 'create', button }),
         },
         standings: loadStanding && standingsOfNew(() => loadStanding(id)),

@@ -26,7 +26,7 @@ export function requireSum(isKnown: boolean, step: Pick<FiledStep, 'action' | 'b
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { resource, askOutcome, loadStanding }: PaymentKind,
+  { resource, askOutcome, loadStanding, texts }: PaymentKind,
   action: PaymentAction,
   { id, load }: FiledPayment,
 ): Promise<PaymentFormStepResult> {
@@ -40,6 +40,7 @@ export async function preparePayment(
     cost,
     subject: {
       authorization: data.authorization,
+      whereToLook: texts.whereToLook,
       askOutcome: (button) => askOutcome(id, { action, button, before }),
     },
     before,

@@ -82,7 +82,7 @@ async function pay(): Promise<void> {
     title: 'Bilety',
   });
   const { data } = await send(sendPaymentRequest('orders', order));
-  const signing = new SigningBloc({ authorization: data!.authorization! });
+  const signing = new SigningBloc({ authorization: data!.authorization!, whereToLook: 'historię' });
   const paid = bank().carriedOut().paid.length;
   await signing.press('signAndRealization');
   await prove(signing, bank().customer.pin);

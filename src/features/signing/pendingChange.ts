@@ -81,6 +81,7 @@ class PendingChange {
   ) {
     this.signing = new SigningBloc({
       authorization,
+      whereToLook: 'ustawienia',
       askOutcome: async () => ((await this.holds()) ? carriedOut : unknown),
       finish: change.finish && ((response) => this.change.finish!(authorization, response)),
     });

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AuthorizationButton } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
-import { hasUnknownOutcome } from '../../core/session/unreadOutcome.ts';
+import { findDoubt } from '../../core/session/unreadOutcome.ts';
 import { type Outcome, unknown } from './outcome.ts';
 import { SigningBloc, SigningRefusedState } from './signingBloc.ts';
 
@@ -18,6 +18,7 @@ it('what the page finds out while he tries again ends the doubt for good', async
   const askOutcome = vi.fn(async (): Promise<Outcome> => unknown);
   const signing = new SigningBloc({
     authorization: { type: 1, id: 1 },
+    whereToLook: 'historię',
     started: { signType: 'Z', challenge: null },
     finish,
     askOutcome,
@@ -33,7 +34,7 @@ it('what the page finds out while he tries again ends the doubt for good', async
   await secondTry;
   expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
   expect(signing.isUncertain).toBe(false);
-  expect(hasUnknownOutcome()).toBe(false);
+  expect(findDoubt()).toBeNull();
   signing.dispose();
 });
 
@@ -41,7 +42,7 @@ it.each([null, '', 'signLater'])(
   'a way on that nobody knows is no button, and the customer reads why: %j',
   (name) => {
     const buttons = [new AuthorizationButton({ available: true, name })];
-    const signing = new SigningBloc({ authorization: { type: 1, id: 1, buttons } });
+    const signing = new SigningBloc({ authorization: { type: 1, id: 1, buttons }, whereToLook: '' });
     expect(signing.buttons).toEqual([]);
     expect(signing.refusalOf('create')).toBe('Nie można wykonać wybranej operacji.');
     signing.dispose();

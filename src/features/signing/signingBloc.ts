@@ -41,6 +41,8 @@ export interface SigningStart {
 /** Something that the bank wants confirmed before it takes effect. */
 export interface SigningSubject {
   readonly authorization: AuthorizationKey & Partial<Pick<OperationAuthorization, 'action' | 'buttons'>>;
+  /** Where the customer finds it afterwards, as in "Sprawdź historię". */
+  readonly whereToLook: string;
   /** Of an operation that was started elsewhere, such as in web banking. */
   readonly started?: SigningStart;
   /** Asks for another challenge, where that is not the usual call. */
@@ -149,7 +151,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
 
   /** Stays in sight as long as nobody knows what the bank has done: who has looked away would sign again. */
   get doubt(): string | null {
-    return this.outcome === 'lost' ? uncertainText : null;
+    return this.outcome === 'lost' ? uncertainText(this.subject.whereToLook) : null;
   }
 
   /** Why there is nothing to choose. */
@@ -362,7 +364,8 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     const outcome = this.isOver ? null : next;
     this.outcome = outcome;
     // Other tokens outlive the session.
-    if (outcome && !this.subject.token && !this.isClosed) unknownOutcomes.set(this, outcome);
+    const { token, whereToLook } = this.subject;
+    if (outcome && !token && !this.isClosed) unknownOutcomes.set(this, { outcome, whereToLook });
     else unknownOutcomes.delete(this);
   }
 }
