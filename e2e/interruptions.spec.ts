@@ -102,6 +102,8 @@ const open: Record<
     },
   },
   'half a PIN': {
+    // Who leaves the application for one leaves no digit there.
+    but: ['an approval that runs out under a message', 'a message'],
     begin: async ({ page, bank }) => {
       await press(page, 'Więcej');
       await press(page, 'BLIK');

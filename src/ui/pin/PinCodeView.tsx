@@ -3,6 +3,7 @@ import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { useInSight, usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
+import { onLifecycle } from '../../platform/lifecycle.ts';
 import { dismissNotification, notifyError } from '../notifications/notify.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { BiometricPrompt, type PinBiometrics } from './biometricPrompt.ts';
@@ -96,6 +97,12 @@ export function PinCodeView(props: PinCodeViewProps) {
     notifyError('Autoryzacja', translate(refusal), { page });
     refuse();
   });
+
+  // Nobody who finds the phone later finds a PIN there. What is no secret stays: he may fetch the rest from elsewhere.
+  useEffect(
+    () => onLifecycle((next) => next === 'paused' && latest.current.masked !== false && pin.reset()),
+    [latest, pin],
+  );
 
   const { controller } = props;
   useEffect(() => {
