@@ -21,7 +21,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_blik',
     title: 'BLIK',
     icon: 'icon_blik',
-    isAvailable: async () => (await blocProvider.get(BlikSettingsBloc).value).enabled === true,
+    isAvailable: async () => (await blocProvider.get(BlikSettingsBloc).known()).enabled === true,
     run: async () => {
       const { openBlikCode } = await import('../features/blik/openBlik.tsx');
       openBlikCode();

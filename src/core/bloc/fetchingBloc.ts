@@ -5,7 +5,7 @@ import { appLogger } from '../log.ts';
 import { RestResponse } from '../rest/restResponse.ts';
 import { failureLife, withRetries } from '../timing.ts';
 import { ValueBloc } from './loadingBloc.ts';
-import { FailedState, LoadingState, type LoadState } from './loadState.ts';
+import { EmptyState, FailedState, LoadedState, LoadingState, type LoadState } from './loadState.ts';
 
 interface FetchingOptions {
   /** For the log. */
@@ -15,8 +15,8 @@ interface FetchingOptions {
 }
 
 /**
- * Keeps one answer of the bank that many features need. Every session asks for it anew, and again for as long as
- * somebody lacks it.
+ * Keeps one answer of the bank that many features need. Every session asks for it anew, and again whenever somebody
+ * lacks it.
  */
 export abstract class FetchingBloc<T> extends ValueBloc<T> {
   private hasAnswer = false;
@@ -42,10 +42,10 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
     return this.hasAnswer;
   }
 
-  /** Each end of a load from now on. */
-  get settled(): Observable<LoadState<T>> {
+  /** Each answer from now on. */
+  get answers(): Observable<LoadState<T>> {
     const held = this.currentState;
-    return this.stateStream.pipe(filter((state) => state !== held && !(state instanceof LoadingState)));
+    return this.stateStream.pipe(filter((state) => state !== held && state instanceof LoadedState));
   }
 
   /** A second call takes the place of the first: all who wait get its answer. */
@@ -54,43 +54,49 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
     return this.fetchNewest(false);
   }
 
-  /** What a retry does elsewhere, where this is a part of what failed. */
-  loadIfFailed(): void {
-    if (this.currentState instanceof FailedState) void this.load();
-  }
-
-  /**
-   * For whoever needs the value, as often as he likes: asks for what the bank has not told, and waits for the end.
-   * What failed stays in sight meanwhile.
-   */
-  async ask(): Promise<void> {
+  /** What the bank has not told, or not when it was asked last. */
+  fetchMissing({ isQuiet = false } = {}): void {
     // A page that is about to go with the session may still be drawn anew.
-    if (this.isClosed || !appContext().loggedIn) return;
+    if (this.newestFetch || this.isClosed || !appContext().loggedIn) return;
     if (!this.currentState) void this.load();
-    else if (!this.newestFetch && this.failure && this.failure.life.timeLeft <= 0)
-      void this.fetchNewest(true);
-    while (this.newestFetch && !this.isClosed) await Promise.race([this.newestFetch, this.end]);
+    else if (this.failure) void this.fetchNewest(isQuiet);
   }
 
-  /** Waits for the newest answer. After a failure that is what was known before; it fails when nothing was. */
-  async latest(): Promise<T> {
-    await this.ask();
-    if (this.isTold) return this.answer;
-    throw (!this.isClosed && this.failure?.error) || new RestResponse({ isCancelled: true });
+  /** For a page that needs the value, as often as it likes: what has just failed is not asked for again. */
+  async ask(): Promise<void> {
+    if (!this.failure || this.failure.life.timeLeft <= 0) this.fetchMissing({ isQuiet: true });
+    await this.settle();
   }
 
-  /** The same without waiting for a newer answer than the one that is there. */
+  /** What the bank has told, or tells now. It fails as long as the bank tells nothing. */
   async known(): Promise<T> {
-    return this.isTold ? this.answer : this.latest();
+    if (!this.hasAnswer) await this.ask();
+    return this.answerOrFailure();
+  }
+
+  /** For what the customer has just opened, or tries again: the newest answer, or after a failure the one before. */
+  async latest(): Promise<T> {
+    this.fetchMissing();
+    await this.settle();
+    return this.answerOrFailure();
   }
 
   /** `isQuiet`: the customer does not wait for it, or may have gone on to something else. */
   protected abstract fetch(isQuiet: boolean): Promise<T>;
 
+  private async settle(): Promise<void> {
+    while (this.newestFetch && !this.isClosed) await Promise.race([this.newestFetch, this.end]);
+  }
+
+  private answerOrFailure(): T {
+    if (this.hasAnswer) return this.answer;
+    throw (!this.isClosed && this.failure?.error) || new RestResponse({ isCancelled: true });
+  }
+
   private fetchNewest(isQuiet: boolean): Promise<void> {
     const { subject, pauses = [2000, 4000] } = this.options;
-    const run = this.refreshValue(async (isNewest) => {
-      const answer = await withRetries((attempt) => this.fetch(isQuiet || attempt > 1), {
+    const fetchAnswer = (isNewest: () => boolean) =>
+      withRetries((attempt) => this.fetch(isQuiet || attempt > 1), {
         // Three tries are for the session: a customer who asks again later hears at once how it went.
         pauses: pauses.slice(this.failures),
         isWanted: isNewest,
@@ -103,16 +109,27 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
           );
         },
       });
-      if (isNewest()) {
-        this.answer = answer;
-        this.hasAnswer = true;
-        this.failure = null;
-      }
-      return answer;
-    }).finally(() => {
-      if (this.newestFetch === run) this.newestFetch = null;
+    const fetched = this.loadNewest(
+      'load',
+      async (isNewest) => {
+        try {
+          const answer = await fetchAnswer(isNewest);
+          if (!isNewest()) return null;
+          this.answer = answer;
+          this.hasAnswer = true;
+          this.failure = null;
+          return answer === null ? new EmptyState() : new LoadedState(answer);
+        } catch (error) {
+          // The page says already what has failed.
+          if (isQuiet) return null;
+          throw error;
+        }
+      },
+      (message) => new FailedState(message),
+    ).finally(() => {
+      if (this.newestFetch === fetched) this.newestFetch = null;
     });
-    this.newestFetch = run;
-    return run;
+    this.newestFetch = fetched;
+    return fetched;
   }
 }

@@ -144,7 +144,8 @@ it('opens with what was kept of it, until the bank announces a change', async ()
   expect(asked()).toEqual(['history page=1,10']);
   void blocProvider.get(RewsService).updateRews('orders');
   void blocProvider.get(RewsService).updateRews('history');
-  await expect.poll(asked).toEqual([1, 1, 2, 1, 2].map((page) => `history page=${page},10`));
+  // Both lists ask at the same time.
+  await expect.poll(() => asked().sort()).toEqual([1, 1, 1, 2, 2].map((page) => `history page=${page},10`));
 });
 
 it('asks for all that is shown a few pages at a time, and for no more once it has changed again', async () => {

@@ -52,6 +52,17 @@ it('lasts as long as the customer does something', async () => {
   expect(heard).toHaveLength(3);
 });
 
+it('tells the bank in time that the customer is there, also when it could not be reached once', async () => {
+  counter.start();
+  await seconds(200);
+  counter.registerActivity();
+  vi.mocked(send).mockRejectedValueOnce(new Error('No connection.'));
+  await seconds(71);
+  expect(send).toHaveBeenCalledTimes(1);
+  await seconds(20);
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
 it.each([
   [299, 'asks the bank', []],
   [301, 'ends the session', ['Ended']],

@@ -3,6 +3,7 @@ import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
 import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { send } from '../rest/send.ts';
+import { withRetries } from '../timing.ts';
 
 export abstract class SessionCounterState extends BlocState {}
 export class SessionTickState extends SessionCounterState {}
@@ -92,9 +93,14 @@ export class SessionCounter extends HoldingBloc<SessionCounterState> {
     this.addState(new SessionEndedState());
   }
 
-  /** The answer does not matter: a refusal ends the session through the error hook. */
+  /**
+   * The answer does not matter: a refusal ends the session through the error hook. Without one the bank may not know
+   * that the customer is there, and ends the session before the next check.
+   */
   private keepSession(): void {
     appLogger().info('Session check.');
-    send(checkSession()).catch((error) => appLogger().warning('Unable session check.', error));
+    withRetries(() => send(checkSession()), { pauses: [5000, 10_000], isWanted: () => this.running }).catch(
+      (error) => appLogger().warning('Unable session check.', error),
+    );
   }
 }

@@ -62,6 +62,7 @@ it('a section whose load fails holds the default until it is asked again', async
   const section = new BiometricLoginSettingsBloc();
   expect(await section.value).toMatchObject({ enabled: false, biometricTypes: null });
   expect(section.currentState).toBeInstanceOf(SettingsLoadFailedState);
+  await expect(section.known(), 'nobody can tell').rejects.toThrow();
   isBroken = false;
   const value = { enabled: false, keyName: 'biometric_login_ec_key', biometricTypes: ['fingerprint'] };
   expect(await section.value).toMatchObject(value);

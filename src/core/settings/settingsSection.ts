@@ -88,6 +88,13 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     return this.held.value;
   }
 
+  /** The same, but fails when the phone cannot tell: what holds by default may be wrong then. */
+  async known(): Promise<V> {
+    const value = await this.value;
+    if (this.currentState instanceof SettingsLoadFailedState) throw new Error(this.currentState.message);
+    return value;
+  }
+
   /** The same if the phone has told it already. */
   get knownValue(): V | null {
     const { held, currentState } = this;

@@ -30,7 +30,7 @@ const answer = (...names: string[]) => {
 };
 const noContent = () => new RestResponse({ reply: new HttpReply(204, '', []) });
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
-const names = async () => (await bloc.latest()).map(({ friendlyName }) => friendlyName);
+const names = async () => (await bloc.known()).map(({ friendlyName }) => friendlyName);
 
 it('gives all who wait the accounts of the newest fetch', async () => {
   let answerFirst = (_: RestResponse) => {};

@@ -9,16 +9,11 @@ export class AccountListBloc extends PagedListBloc<AccountModel> {
   constructor() {
     super(lists.accountSums());
     this.owns(
-      accountBloc().settled.subscribe(() => {
+      accountBloc().answers.subscribe(() => {
         // A load that is under way waits for these accounts anyway.
         if (!(this.currentState instanceof PageStateLoading)) void this.reload();
       }),
     );
-  }
-
-  override async loadNextPage(): Promise<void> {
-    accountBloc().loadIfFailed();
-    await super.loadNextPage();
   }
 
   protected override async prepare(list: LoadedList<AccountModel>): Promise<LoadedList<AccountModel>> {

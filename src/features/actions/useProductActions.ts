@@ -27,7 +27,7 @@ export function useProductActions<T extends ActionItem>(
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;
   const isIncomplete = state instanceof ProductActionsLoaded && state.isSettled && state.unknown.length > 0;
-  useAskAgain(isIncomplete ? state : null, () => bloc.checkAgain());
+  useAskAgain(isIncomplete, () => bloc.checkAgain());
   return {
     loaded: loaded.current,
     hasFailed: state instanceof ProductActionsFailed,

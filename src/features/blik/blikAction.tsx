@@ -33,6 +33,6 @@ export const blikAction = (
   icon: 'cash-move',
   image: 'resources/images/logo_blik_no_background.png',
   isAvailable: async () =>
-    appContext().isDedicatedBankStoreBuild || isOffered(await blocProvider.get(BlikSettingsBloc).value),
+    appContext().isDedicatedBankStoreBuild || isOffered(await blocProvider.get(BlikSettingsBloc).known()),
   run: openBlik,
 });

@@ -10,7 +10,7 @@ import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSetting
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
-import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
+import { useAwaited } from '../../ui/gates/useAwaited.ts';
 import { dismissNotification, notifyError, notifyInfo } from '../../ui/notifications/notify.ts';
 import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
 import { PinKeyboardController } from '../../ui/pin/pinKeyboardController.ts';
@@ -103,7 +103,8 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
     if (next instanceof LoginErrorState) refuse(next.message);
     if (next instanceof ChallengeErrorState) notifyError('Logowanie', next.message);
   });
-  useLoginStatus();
+  // What he can do here depends on it.
+  useAwaited(() => appContext().findLoginStatus());
   useFailedAttempts(auth);
   // The bank may tell of it only after the start.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new block counts
@@ -140,21 +141,6 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
       </main>
     </PinEntryPanel>
   );
-}
-
-/** Asks until the bank has told how it stands with the customer's login. */
-function useLoginStatus(): void {
-  const [failure, setFailure] = useState<object | null>(null);
-  const [ask] = useState(() => async () => {
-    try {
-      await appContext().findLoginStatus();
-      setFailure(null);
-    } catch (error) {
-      setFailure({ error });
-    }
-  });
-  useEffect(() => void ask(), [ask]);
-  useAskAgain(failure, ask);
 }
 
 function useBiometrics() {

@@ -14,7 +14,7 @@ export interface MenuPlaces {
  */
 export function useMenuPlaces(sections: readonly MenuSection[]): MenuPlaces[] {
   const [offers, setOffers] = useState<Offers<MenuEntry> | null>(null);
-  const [unchecked, setUnchecked] = useState<readonly MenuEntry[] | null>(null);
+  const [unchecked, setUnchecked] = useState<readonly MenuEntry[]>([]);
   const first = useRef(offers);
   first.current ??= offers;
 
@@ -23,11 +23,10 @@ export function useMenuPlaces(sections: readonly MenuSection[]): MenuPlaces[] {
       setOffers((before) => new Map([...(before ?? []), ...answers]));
     const answers = await checkEach(entries, isOffered, show);
     show(answers);
-    const left = entries.filter((entry) => answers.get(entry) === null);
-    setUnchecked(left.length > 0 ? left : null);
+    setUnchecked(entries.filter((entry) => answers.get(entry) === null));
   }, []);
   useEffect(() => void check(sections.flatMap(({ entries }) => entries)), [check, sections]);
-  useAskAgain(unchecked, () => check(unchecked!));
+  useAskAgain(unchecked.length > 0, () => check(unchecked));
 
   return sections
     .map(({ title, entries }) => ({

@@ -67,7 +67,7 @@ export function accountField(label: string, accounts: readonly AccountModel[]): 
   const field = new FormFieldControl<number>({ label, required: true, options: accountOptions(accounts) });
   const end = field.valueChanges.pipe(last(null, null));
   accountBloc()
-    .settled.pipe(takeUntil(end))
+    .answers.pipe(takeUntil(end))
     .subscribe(() => {
       const { options } = field.model;
       const open = options.filter(({ value }) => isOpen(value));

@@ -3,6 +3,7 @@ import { appContext } from '../../core/appContext.ts';
 import { errorMessageOf } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { FailedState } from '../../core/bloc/loadState.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { AclService } from '../../core/rights/aclService.ts';
@@ -61,15 +62,22 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
     super();
   }
 
-  start(): Promise<void> {
+  /** `isQuiet`: the page tries again by itself. Why the form did not open stays in sight meanwhile. */
+  start({ isQuiet = false } = {}): Promise<void> {
     for (const needed of [accountBloc(), blocProvider.get(SettingsService), blocProvider.get(AclService)])
-      needed.loadIfFailed();
-    return this.loadValue(async (isNewest) => {
+      needed.fetchMissing({ isQuiet });
+    const load = async (isNewest: () => boolean) => {
       const form = await this.kind.createForm();
       this.owns(form);
       if (isNewest()) for (const source of [this.source ?? []].flat()) this.fill(form, source);
       return form;
-    });
+    };
+    return isQuiet ? this.refreshValue(load) : this.loadValue(load);
+  }
+
+  /** Whether the form will open once the bank tells more. */
+  get lacksAnswer(): boolean {
+    return this.currentState instanceof FailedState && this.currentState.message === notSetUp;
   }
 
   /** Why the form does not open. */

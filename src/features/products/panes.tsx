@@ -1,6 +1,7 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import { useNeeded } from '../../ui/gates/useAskAgain.ts';
 import { PullToRefresh } from '../../ui/lists/PullToRefresh.tsx';
 import { AccountTile } from '../accounts/AccountTile.tsx';
 import { accountBloc } from '../accounts/accountBloc.ts';
@@ -14,6 +15,7 @@ import { openProductPreview } from './productPages.tsx';
 
 export function AccountListPane() {
   const accounts = useOwnBloc(() => new AccountListBloc());
+  useNeeded(accountBloc());
   return (
     <PullToRefresh onRefresh={() => accountBloc().load()}>
       <ProductListPane

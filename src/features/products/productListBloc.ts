@@ -33,14 +33,13 @@ export class ProductListBloc extends ValueBloc<readonly Product[]> {
 
   constructor() {
     super();
-    this.owns(accountBloc().settled.subscribe(() => this.showAnew()));
+    this.owns(accountBloc().answers.subscribe(() => this.showAnew()));
     this.owns(watchResources(['resources'], () => this.fetchAnew()));
     void this.load();
   }
 
   /** A second call takes the place of the first. */
   load(): Promise<void> {
-    accountBloc().loadIfFailed();
     return this.loadValue(async () => joinAccounts(await this.askOthers()));
   }
 

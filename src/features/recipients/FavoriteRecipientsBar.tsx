@@ -54,7 +54,7 @@ export function FavoriteRecipientsBar({ className }: { className?: string }) {
     if (state instanceof PageStateNoContent) return first;
     return state?.list.items.length ? favoriteRecipientActions(state.list.items) : null;
   }, [state]);
-  useAskAgain(state instanceof PageStateError ? state : null, () => recipients.loadNextPage());
+  useAskAgain(state instanceof PageStateError, () => recipients.loadNextPage());
   if (!actions) return <ActionTilesPlaceholder className={className} />;
   return <ProductActionsBar className={className} list={actions} item={customer} />;
 }

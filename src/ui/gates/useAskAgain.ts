@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer, useRef } from 'react';
 import type { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { useBlocState, useLatest } from '../../core/bloc/hooks.ts';
 import { FailedState, type LoadState } from '../../core/bloc/loadState.ts';
@@ -8,30 +8,32 @@ import { failureLife } from '../../core/timing.ts';
 /** The bank may be down for long: each pause is twice as long as the one before, up to this one. */
 const longestPause = 60_000;
 
-/**
- * For a view that lacks something without a way for the customer to ask for it. While he sees the page, `ask` runs
- * some time after each `failure`, which is another object each time.
- */
-export function useAskAgain(failure: object | null, ask: () => unknown): void {
+/** For a view that lacks something: while the customer sees its page, `ask` runs again and again until it is there. */
+export function useAskAgain(isMissing: boolean, ask: () => unknown): void {
   const isInSight = useInSight();
   const latest = useLatest(ask);
-  const [plan] = useState({ failure, pause: failureLife / 2, next: 0 });
+  const [tries, countTry] = useReducer((count: number) => count + 1, 0);
+  const next = useRef(0);
   useEffect(() => {
-    if (!failure) return;
-    if (plan.next === 0 || failure !== plan.failure) {
-      const pause = Math.min(2 * plan.pause, longestPause);
-      Object.assign(plan, { failure, pause, next: Date.now() + pause });
+    if (!isMissing) {
+      next.current = 0;
+      return;
     }
+    next.current ||= Date.now() + Math.min(failureLife * 2 ** tries, longestPause);
     if (!isInSight) return;
-    const timer = setTimeout(() => latest.current(), plan.next - Date.now());
+    const timer = setTimeout(async () => {
+      next.current = 0;
+      await latest.current();
+      countTry();
+    }, next.current - Date.now());
     return () => clearTimeout(timer);
-  }, [failure, isInSight, latest, plan]);
+  }, [isMissing, isInSight, tries, latest]);
 }
 
 /** How it stands with a value that the page needs. As long as the bank has not told it, it is asked for again. */
 export function useNeeded<T>(bloc: FetchingBloc<T>): LoadState<T> | null {
   const state = useBlocState(bloc, 0);
   useEffect(() => void bloc.ask(), [bloc]);
-  useAskAgain(state instanceof FailedState ? state : null, () => bloc.ask());
+  useAskAgain(state instanceof FailedState, () => bloc.ask());
   return state;
 }

@@ -8,18 +8,18 @@ import { useAskAgain } from './useAskAgain.ts';
  */
 export function useAwaited<T>(load: () => Promise<T>, of: readonly unknown[] = []): { value: T } | null {
   const [answer, setAnswer] = useState<{ value: T } | null>(null);
-  const [failure, setFailure] = useState<object | null>(null);
+  const [hasFailed, setFailed] = useState(false);
   const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const reasons = [...of, tries];
   useEffect(() => {
     let isWanted = true;
     setAnswer(null);
-    setFailure(null);
+    setFailed(false);
     load().then(
       (value) => isWanted && setAnswer({ value }),
       (error) => {
         appLogger().warning('Unable to load what a view waits for.', error);
-        if (isWanted) setFailure({ error });
+        if (isWanted) setFailed(true);
       },
     );
     return () => {
@@ -27,6 +27,6 @@ export function useAwaited<T>(load: () => Promise<T>, of: readonly unknown[] = [
     };
     // biome-ignore lint/correctness/useExhaustiveDependencies: `of` names all that `load` depends on
   }, reasons);
-  useAskAgain(failure, tryAgain);
+  useAskAgain(hasFailed, tryAgain);
   return answer;
 }

@@ -10,10 +10,12 @@ import {
   TaxSymbolField,
 } from '../../transfers/tax/TaxFieldViews.tsx';
 import { TaxPeriodView } from '../../transfers/tax/TaxPeriodView.tsx';
+import { useLateUser } from '../../transfers/useLateUser.ts';
 import { RecipientFields } from '../RecipientFields.tsx';
 import type { RecipientUsForm } from './recipientUsForm.ts';
 
 export function RecipientUsFormView({ form: { controls } }: { form: RecipientUsForm }) {
+  useLateUser([controls.usPayerName, ({ name }) => name]);
   const isToOffice = useControl(controls.recipientAddKirUs)?.value === true;
   return (
     <>

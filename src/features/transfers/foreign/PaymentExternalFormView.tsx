@@ -12,11 +12,13 @@ import { RecipientPickerButton } from '../../recipients/RecipientPickerButton.ts
 import { RegulationsConsentsBlock } from '../../regulations/RegulationsConsentsBlock.tsx';
 import { PhoneNumberField } from '../../topUps/PhoneNumberField.tsx';
 import { AmountWithCurrency } from '../TransferFields.tsx';
-import type { PaymentExternalForm } from './paymentExternalForm.ts';
+import { useLateUser } from '../useLateUser.ts';
+import { contactNumberOf, contactPersonOf, type PaymentExternalForm } from './paymentExternalForm.ts';
 import css from './PaymentExternalFormView.module.css';
 
 export function PaymentExternalFormView({ form, applyRecipient }: PaymentFieldsProps<PaymentExternalForm>) {
   const { controls } = form;
+  useLateUser([controls.contactPerson, contactPersonOf], [controls.notifySmsNumber, contactNumberOf]);
   return (
     <>
       <AccountSelectField control={controls.accountId} />

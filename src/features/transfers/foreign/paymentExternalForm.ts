@@ -26,6 +26,9 @@ interface ForeignFormData extends PaymentFormData {
   readonly user: UserDataModel | null;
 }
 
+export const contactPersonOf = ({ name }: UserDataModel): string | null => name?.slice(0, 34) ?? null;
+export const contactNumberOf = ({ phoneSms }: UserDataModel): string | null => phoneDigits(phoneSms);
+
 const text = (label: string, hint: string, maxLength: number) =>
   new FormFieldControl<string>({
     label,
@@ -75,7 +78,7 @@ const controlsFor = ({
   contactPerson: new FormFieldControl<string>({
     label: 'OSOBA DO KONTAKTU',
     hint: 'Podaj osobę do kontaktu',
-    value: user?.name?.slice(0, 34) ?? null,
+    value: user && contactPersonOf(user),
     maxLength: 34,
     required: true,
     validators: [FormValidators.allowedCharacters, FormValidators.maxLength(34)],
@@ -83,7 +86,7 @@ const controlsFor = ({
   notifySmsNumber: new FormFieldControl<string>({
     label: 'NUMER KONTAKTOWY',
     hint: 'Podaj numer kontaktowy',
-    value: phoneDigits(user?.phoneSms),
+    value: user && contactNumberOf(user),
     maxLength: 9,
     required: true,
     validators: [phoneValidator],

@@ -8,12 +8,14 @@ import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import type { PaymentFieldsProps } from '../../payments/paymentKind.ts';
 import { RecipientPickerButton } from '../../recipients/RecipientPickerButton.tsx';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
+import { useLateUser } from '../useLateUser.ts';
 import type { PaymentUsForm } from './paymentUsForm.ts';
 import { TaxAccountField, TaxIdentifierFields, TaxOfficeField, TaxSymbolField } from './TaxFieldViews.tsx';
 import { TaxPeriodView } from './TaxPeriodView.tsx';
 
 export function PaymentUsFormView({ form, applyRecipient }: PaymentFieldsProps<PaymentUsForm>) {
   const { controls, data } = form;
+  useLateUser([controls.usPayerName, ({ name }) => name]);
   const hasOwnAccount = useControl(controls.usFormSymbol)?.value?.irpAllowed === true;
   const isToOffice = useControl(controls.recipientAddKirUs)?.value === true;
   return (
