@@ -14,6 +14,8 @@ export interface LoadedList<T> {
   readonly sums: readonly AmountWithCurrency[];
   /** What the last day comes to, with what is not loaded yet; only some lists ask for it. */
   readonly lastDaySum?: number;
+  /** The text that it was searched for; only some lists are searched here. */
+  readonly searched?: string;
 }
 
 export const nothingYet: LoadedList<never> = { items: [], rows: [], hasMore: true, count: null, sums: [] };

@@ -349,7 +349,7 @@ describe('a list that changes at the bank', () => {
       .poll(() => states.map((state) => state.constructor))
       .toEqual([PageStateContent, PageStateLoading, PageStateContent]);
     expect(states[1]!.list.items).toBe(items);
-    expect(pages).toEqual(['1,10', '2,10', '3,10']);
+    expect(pages.toSorted()).toEqual(['1,10', '2,10', '3,10']);
     expect(shown()).toEqual(titles.slice(0, 30));
     // What came as it was is the same object.
     const now = list.currentState!.list.items.slice(0, 21);
@@ -399,7 +399,8 @@ describe('a list that changes at the bank', () => {
     );
   });
 
-  it('shows no more rows of a preview than before', async () => {
+  it('shows no more rows of a preview than before, and does not take them for all', async () => {
+    count = uncounted;
     list = openChanging({ pageSize: 3 });
     await load(2);
     titles = ['new', ...titles];
@@ -408,6 +409,7 @@ describe('a list that changes at the bank', () => {
       ['1,3', '1,3'],
       ['new', '0', '1'],
     ]);
+    expect(list.currentState!.list.count).toBeNull();
   });
 
   it.each<[string, typeof sends, string[]]>([

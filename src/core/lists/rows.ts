@@ -26,8 +26,11 @@ export function keepKnownRows<R extends object | null>(
   known: readonly R[],
   rows: readonly R[],
 ): readonly R[] {
-  if (known.length === 0) return rows;
+  const some = rows.find((row) => row !== null);
+  if (known.length === 0 || !some) return rows;
   // Most rows begin with an id: so only few have to be compared.
+  const [id = ''] = Object.keys(some);
+  const idOf = (row: R): unknown => row && (row as Record<string, unknown>)[id];
   const byId = new Map<unknown, R[]>(rows.map((row) => [idOf(row), []]));
   for (const row of known) byId.get(idOf(row))?.push(row);
   return rows.map((row) => {
@@ -35,9 +38,4 @@ export function keepKnownRows<R extends object | null>(
     const place = alike.findIndex((other) => isSameRow(other, row));
     return place < 0 ? row : alike.splice(place, 1)[0]!;
   });
-}
-
-function idOf(row: object | null): unknown {
-  for (const name in row) return row[name as keyof typeof row];
-  return null;
 }

@@ -108,7 +108,7 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
     const isIncomplete = isLoading && states.some((state) => state?.list.hasMore ?? true);
     const hasMore = isIncomplete || found.length > drawn;
     const items = found.slice(0, drawn);
-    const list = { items, rows: items, hasMore, count: found.length, sums: [] };
+    const list = { items, rows: items, hasMore, count: found.length, sums: [], searched: this.wanted };
     this.drawn = drawn;
     if (isLoading) this.addState(new PageStateLoading(list));
     else if (outdated) this.addState(new PageStateOutdated(list, outdated.message));

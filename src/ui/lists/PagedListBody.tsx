@@ -61,7 +61,7 @@ export function PagedListBody<T extends object>(props: PagedListBodyProps<T>) {
 
   return (
     <>
-      <WindowedRows items={items} rowHeight={rowHeight}>
+      <WindowedRows searched={state?.list.searched} items={items} rowHeight={rowHeight}>
         {(item, above) => (
           <>
             {groupHeader && (!above || groupOf?.(above) !== groupOf?.(item))

@@ -9,6 +9,8 @@ const chunkSize = 10;
 
 interface WindowedRowsProps<T> {
   items: readonly T[];
+  /** What another text finds takes the place of the rows before: nobody has a place among them yet. */
+  searched?: string;
   /** About how high a row is; right after it was seen once. */
   rowHeight: number;
   /** The row of an item, with what stands between it and the one above. */
@@ -19,11 +21,11 @@ interface WindowedRowsProps<T> {
  * Draws only the rows near the screen; empty boxes of their height stand for the others. What the customer sees stays
  * in its place when the items change.
  */
-export function WindowedRows<T>({ items, rowHeight, children }: WindowedRowsProps<T>) {
+export function WindowedRows<T>({ items, searched, rowHeight, children }: WindowedRowsProps<T>) {
   const [nearness] = useState(() => new Nearness());
   useEffect(() => () => nearness.disconnect(), [nearness]);
   const steady = useRef<SteadyRows>(null);
-  const rows = useDrawnRows(items);
+  const rows = useDrawnRows(items, searched);
   const chunks = rows.places.map((place) => Math.floor(place / chunkSize));
   const starts = [...chunks.keys()].filter((index) => chunks[index] !== chunks[index - 1]);
   return (
@@ -51,10 +53,14 @@ export function WindowedRows<T>({ items, rowHeight, children }: WindowedRowsProp
  * What moves under a finger moves by nothing but the finger: while the customer scrolls, the list takes only what goes
  * on below it.
  */
-function useDrawnRows<T>(items: readonly T[]): DrawnRows<T> {
+function useDrawnRows<T>(items: readonly T[], searched?: string): DrawnRows<T> {
   const [rows, setRows] = useState(() => drawRows<T>(items, noRows));
+  const [found, setFound] = useState(searched);
   const isBehind = rows.items !== items;
-  if (isBehind && (isStill() || rows.items.every((item, index) => item === items[index])))
+  if (found !== searched) {
+    setFound(searched);
+    setRows(drawRows(items, noRows));
+  } else if (isBehind && (isStill() || rows.items.every((item, index) => item === items[index])))
     setRows(drawRows(items, rows));
   useEffect(() => {
     if (isBehind) return whenStill(() => setRows((before) => drawRows(items, before)));
