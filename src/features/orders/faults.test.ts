@@ -13,6 +13,7 @@ import { preparePackage } from '../packages/packageStep.ts';
 import type { PackageAction, PaymentAction } from '../payments/paymentTexts.ts';
 import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc, SigningDoneState, type SigningSubject } from '../signing/signingBloc.ts';
+import { phoneTopUp, topUpOnFile } from '../topUps/phoneTopUp.tsx';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
 import { orderKindOf } from '../transfers/transferKinds.tsx';
 import { orderOnFile } from './orderOnFile.ts';
@@ -129,5 +130,25 @@ describe('what a colleague has changed since it was listed', () => {
     const { signed, wrong, item } = await preparePackage(880_102, 'realization');
     expect({ ...signed, wrong }).toEqual({ count: 3, amount: listed!.amount! + 800, wrong: 0 });
     expect(item.ordersCount).toBe(3);
+  });
+
+  it.each<[string, number, () => Promise<{ subject: SigningSubject }>]>([
+    [
+      'an order',
+      871_002,
+      () => preparePayment(domesticTransfer, 'sign', orderOnFile(domesticTransfer, 871_002)),
+    ],
+    ['a top-up', 872_001, () => preparePayment(phoneTopUp, 'sign', topUpOnFile(872_001))],
+    ['a package', 880_101, () => preparePackage(880_101, 'sign')],
+  ])('ends the page that shows %s as it was, and a wrong PIN does not', async (_, id, prepare) => {
+    const signing = new SigningBloc((await prepare()).subject);
+    const { pin } = world.bank.customer;
+    await signing.press('sign');
+    await signing.authorize({ pin: `${pin}0` });
+    expect(signing.buttons).toContain('sign');
+    world.bank.colleague.change(id, 66);
+    await signing.authorize({ pin });
+    expect(signing.buttons).toEqual([]);
+    expect(signing.refusalOf('sign')).toContain('Otwórz ją ponownie');
   });
 });

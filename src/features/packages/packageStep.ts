@@ -7,7 +7,7 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import type { PackagePart, Standing } from '../payments/filedStep.ts';
-import { outcomeOf } from '../payments/onFile.ts';
+import { isOutdated, outcomeOf } from '../payments/onFile.ts';
 import { type PackageAction, packageTexts } from '../payments/paymentTexts.ts';
 import { requireSum } from '../payments/preparedPayment.ts';
 import { paymentStages } from '../payments/stages.ts';
@@ -54,8 +54,15 @@ export async function preparePackage(packageId: number, action: PackageAction): 
       authorization: check.authorization ?? { type: null, id: null },
       whereToLook: packageTexts.whereToLook,
       askOutcome: async (button) => outcomeOf({ action, button, before }, await loadStanding()),
+      isOutdated: async () => isOutdated({ action, before }, await loadStanding(), contentOf),
     },
   };
+}
+
+/** What the customer sees of it before he signs. */
+function contentOf(item: object): object {
+  const { amount, ordersCount, paymentDate } = item as PaymentPackage;
+  return { amount, ordersCount, paymentDate };
 }
 
 const loadPackage = (packageId: number, options?: { isQuiet: boolean }) =>

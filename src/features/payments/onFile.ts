@@ -10,6 +10,18 @@ export const onFile = (loadStanding: (id: number) => Promise<Standing | null>) =
     askOutcome: async (id, step) => outcomeOf(step, await loadStanding(id)),
   }) satisfies Partial<PaymentKind>;
 
+/** Whether somebody has changed what the customer sees of an item, or he can no longer do this with it. */
+export function isOutdated(
+  { action, before }: Pick<FiledStep, 'action' | 'before'>,
+  now: Standing | null,
+  shown: (item: object) => object,
+): boolean {
+  const [then, latest] = [before, now].map(
+    (standing) => standing?.item && JSON.stringify(shown(standing.item)),
+  );
+  return !now || offers(now, action) === false || latest !== then;
+}
+
 /** The bank carries it out, or has done so. */
 const sent: readonly (Stage | null)[] = ['accepted', 'sent', 'partlySent'];
 const [deleted, cancelled] = [22, 104];

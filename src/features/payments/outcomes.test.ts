@@ -141,8 +141,6 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     world.bank.manners.refusal = 'Brak wystarczających środków.';
     if (isLost) world.bank.fail({ kind: 'cut-after', path: decision });
     await tryToSend();
-    // Where no signature is needed, the bank's first word is only a sentence.
-    if (button === 'realization' && !isLost) await tryToSend();
     expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
     expect(signing.refusalOf('sign')).toContain('odrzucił');
     expect(signing.buttons).toEqual([]);

@@ -3,6 +3,7 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { unknownSum } from '../signing/signingBloc.ts';
 import { type FiledStep, isWithdrawal, type Standing } from './filedStep.ts';
+import { isOutdated } from './onFile.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 import { isTakenBack, type PaymentAction } from './paymentTexts.ts';
@@ -26,7 +27,7 @@ export function requireSum(isKnown: boolean, step: Pick<FiledStep, 'action' | 'b
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { resource, askOutcome, loadStanding, texts }: PaymentKind,
+  { resource, askOutcome, loadStanding, summaryOfOrder, texts }: PaymentKind,
   action: PaymentAction,
   { id, load }: FiledPayment,
 ): Promise<PaymentFormStepResult> {
@@ -42,6 +43,10 @@ export async function preparePayment(
       authorization: data.authorization,
       whereToLook: texts.whereToLook,
       askOutcome: (button) => askOutcome(id, { action, button, before }),
+      isOutdated:
+        loadStanding &&
+        summaryOfOrder &&
+        (async () => isOutdated({ action, before }, await loadStanding(id), summaryOfOrder)),
     },
     before,
     standings: loadStanding && standingsOf(() => loadStanding(id)),

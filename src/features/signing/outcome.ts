@@ -21,6 +21,10 @@ export class RefusedError extends Error {
   }
 }
 
+/** The bank has answered, and did not do what the customer wants. */
+export const saysNo = (error: unknown): boolean =>
+  error instanceof RefusedError || (error instanceof RestResponse && error.isRefusal);
+
 /** The bank's word for what has been decided or has run out. It does not tell which. */
 export const isDecided = (error: unknown): boolean =>
   error instanceof RestResponse && error.data instanceof RestErrorBody && error.data.code === 260005;

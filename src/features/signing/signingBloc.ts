@@ -22,7 +22,7 @@ import {
   workTime,
 } from '../../core/session/unreadOutcome.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
-import { impossible, mayBeOver, type Outcome, RefusedError, unknown } from './outcome.ts';
+import { impossible, mayBeOver, type Outcome, RefusedError, saysNo, unknown } from './outcome.ts';
 
 const buttonNames = ['sign', 'signAndConfirm', 'signAndRealization', 'confirm', 'realization'] as const;
 
@@ -51,6 +51,8 @@ export interface SigningSubject {
   readonly token?: string | null;
   /** What became of the step that this button began, where the bank's answer does not tell. */
   readonly askOutcome?: (button: SigningButton | null) => Promise<Outcome>;
+  /** Whether the customer can no longer confirm what he sees: somebody else has changed it. */
+  readonly isOutdated?: () => Promise<boolean>;
   /** Ends it in place of the usual call, where the bank's answer holds more than its verdict. */
   readonly finish?: (response: string | null) => Promise<unknown>;
   /** Tells the bank that the customer refuses. */
@@ -90,7 +92,7 @@ export class SigningDoneState extends SigningState {
 
 export class SigningRejectedState extends SigningState {}
 
-/** The bank had taken the operation, and did not carry it out. */
+/** The bank does not carry the operation out, however often the customer confirms it. */
 export class SigningRefusedState extends SigningState {
   constructor(readonly message: string) {
     super();
@@ -102,6 +104,8 @@ const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 /** After a lost answer the page asks by itself what became of the operation. */
 const period = 2000;
 const refused = 'Bank odrzucił tę dyspozycję i\u00a0jej nie wykona.';
+const outdated =
+  'Ta operacja zmieniła się w\u00a0międzyczasie. Otwórz ją ponownie, aby zobaczyć aktualne dane.';
 /** Nobody signs a sum that he does not see. */
 export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.';
 
@@ -264,7 +268,11 @@ export class SigningBloc extends HoldingBloc<SigningState> {
         await run();
       } catch (error) {
         this.logFailure(name, error);
-        if ((this.doubt || mayBeOver(error)) && (await this.askOutcome().catch(() => false))) return;
+        const isOutdated =
+          !this.doubt && saysNo(error) && (await this.subject.isOutdated?.().catch(() => false));
+        const isWorthAsking = this.doubt || isOutdated || mayBeOver(error);
+        if (isWorthAsking && (await this.askOutcome().catch(() => false))) return;
+        if (isOutdated) return this.addState(new SigningRefusedState(outdated));
         const isLost = error === this.lostAnswer;
         const message = isLost ? null : this.errorMessage(error);
         // The page, which the panel covers, tells of the doubt.
@@ -331,7 +339,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
       // What the bank refuses after a lost answer says nothing about that one.
       this.setOutcome(isLost ? 'lost' : before);
       // Of a refusal, too, the reason may be that somebody else has changed what was to be signed.
-      if (isLost || (error instanceof RestResponse && error.isRefusal)) checkLists();
+      if (isLost || saysNo(error)) checkLists();
       throw error;
     }
     checkLists();
