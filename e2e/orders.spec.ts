@@ -160,7 +160,7 @@ test('who has signed a package reads that a colleague signs it, too, and then ta
   bank.colleague.sign(880_101);
   await expect(page.getByText('Paczka czeka na przekazanie do realizacji.')).toBeVisible();
   bank.colleague.unpack(880_101);
-  await expect(page.getByRole('heading', { name: 'Ktoś wypakował lub usunął tę paczkę' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Paczka została wypakowana lub usunięta' })).toBeVisible();
   await press(page, 'ZLECENIA I PACZKI');
   await expect(page.getByRole('button', { name: /Premie świąteczne/ })).toBeVisible();
   await expect(page.getByRole('button', { name: /Faktury dostawców/ })).toBeHidden();
@@ -175,9 +175,9 @@ test('a signature that is taken back too late does not read as if it had kept th
   await tap(page, /Zlecenie Wycofaj podpis/);
   bank.manners.bookingDelay = Infinity;
   await press(page, 'WYCOFAJ PODPIS');
-  await expect(page.getByText('Bank jeszcze jej nie potwierdził.')).toBeVisible();
+  await expect(page.getByText('Bank jeszcze go nie potwierdził.')).toBeVisible();
   bank.payDatedAhead();
-  await expect(page.getByText('Dyspozycja tego nie zatrzymała.')).toBeVisible();
+  await expect(page.getByText('Na wycofanie podpisu było już za późno.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeFocused();
   expect(bank.carriedOut(870_001).paid).toEqual([350]);
 });

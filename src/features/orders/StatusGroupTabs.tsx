@@ -5,7 +5,7 @@ import { translate } from '../../core/translate.ts';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import type { StatusGroup } from '../lists/statusTabs.ts';
-import { isInProcess } from '../payments/filedStep.ts';
+import { isInProcess } from '../payments/stages.ts';
 import type { Standings } from '../payments/standings.ts';
 import css from './StatusGroupTabs.module.css';
 

@@ -36,9 +36,9 @@ export function stepOf({ action, button }: FiledStep): FiledStep['action'] {
   return isConfirmation ? action : button;
 }
 
-/** Whether the step decides on a withdrawal. */
-export const isWithdrawal = ({ action, before }: Pick<FiledStep, 'action' | 'before'>): boolean =>
-  action !== 'delete' && action !== 'unpack' && [11, 12, 13].includes(before?.status ?? 0);
+/** No money is to leave. */
+export const isTakenBack = (action: FiledStep['action']): action is 'revertSign' | 'delete' | 'unpack' =>
+  action === 'revertSign' || action === 'delete' || action === 'unpack';
 
 /** Whether the customer can take one of these actions; `null` where the bank tells of none. */
 export function offers(item: Standing | null | undefined, ...actions: FiledStep['action'][]): boolean | null {
@@ -46,11 +46,3 @@ export function offers(item: Standing | null | undefined, ...actions: FiledStep[
   const offered = parseAclActions(item.mobileActions);
   return actions.some((action) => offered.includes(action as AclAction));
 }
-
-/** Before the bank has booked its signature, nobody finds a new item. */
-export const unlisted: Standing = { status: -4, mobileActions: null };
-const processing = 102;
-
-/** No list has it for a moment. */
-export const isInProcess = (item: Standing | null): boolean =>
-  item?.status === unlisted.status || item?.status === processing;

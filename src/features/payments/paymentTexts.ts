@@ -1,5 +1,6 @@
 import type { SigningButton } from '../signing/signingBloc.ts';
-import { type FiledStep, isWithdrawal } from './filedStep.ts';
+import type { FiledStep } from './filedStep.ts';
+import { isWithdrawal } from './stages.ts';
 
 /** What the customer does: he orders something new, or decides on what is on file. */
 export type PaymentAction =
@@ -30,8 +31,7 @@ interface CourseTexts {
   /** It leaves on a later day. */
   readonly planned?: string;
   readonly partlySent: string;
-  /** Of a package whose orders differ. */
-  readonly mixed?: string;
+  /** Somebody else has deleted it, or taken it apart. */
   readonly gone: string;
   /** It would have left by itself, had the customer not taken his signature back. */
   readonly stopped?: string;
@@ -39,10 +39,6 @@ interface CourseTexts {
   readonly sent?: string;
   readonly refused?: string;
 }
-
-/** No money leaves. */
-export const isTakenBack = (action: PaymentAction | PackageAction): boolean =>
-  action === 'revertSign' || action === 'delete' || action === 'unpack';
 
 /** These are buttons of whatever the customer does; the others say themselves what they do. */
 export const buttonText = <A extends string>(
@@ -92,7 +88,7 @@ export const transferTexts: SigningTexts = {
     signAgain: 'Przelew trzeba podpisać ponownie',
     planned: 'Przelew został zaplanowany',
     partlySent: 'Przelew został wysłany częściowo',
-    gone: 'Ktoś usunął ten przelew',
+    gone: 'Przelew został usunięty',
     stopped: 'Przelew nie zostanie wysłany.',
   },
 };
@@ -119,7 +115,7 @@ export const topUpTexts: SigningTexts = {
     waits: waitingFor('Doładowanie'),
     signAgain: 'Doładowanie trzeba podpisać ponownie',
     partlySent: 'Doładowanie zostało zlecone częściowo',
-    gone: 'Ktoś usunął to doładowanie',
+    gone: 'Doładowanie zostało usunięte',
     stopped: 'Doładowanie nie zostanie zrealizowane.',
   },
 };
@@ -147,8 +143,7 @@ export const packageTexts: SigningTexts<PackageAction> = {
     signAgain: 'Paczkę trzeba podpisać ponownie',
     planned: 'Paczka została zaplanowana',
     partlySent: 'Paczka została wysłana częściowo',
-    mixed: 'Przelewy z tej paczki mają różny stan. Sprawdź je w zleceniach i paczkach.',
-    gone: 'Ktoś wypakował lub usunął tę paczkę',
+    gone: 'Paczka została wypakowana lub usunięta',
     stopped: 'Paczka nie zostanie wysłana.',
   },
 };
@@ -184,7 +179,7 @@ const withdrawalTexts: SigningTexts<PaymentAction | PackageAction> = {
     sent: 'Operacja została anulowana',
     partlySent: 'Operacja została anulowana częściowo',
     refused: 'Operacja nie została anulowana',
-    gone: 'Ktoś usunął tę operację',
+    gone: 'Operacja została usunięta',
   },
 };
 

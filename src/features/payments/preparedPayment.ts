@@ -2,11 +2,12 @@ import { prepareOrderAction } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { unknownSum } from '../signing/signingBloc.ts';
-import { type FiledStep, isWithdrawal, type Standing } from './filedStep.ts';
+import { type FiledStep, isTakenBack, type Standing } from './filedStep.ts';
 import { isOutdated } from './onFile.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
-import { isTakenBack, type PaymentAction } from './paymentTexts.ts';
+import type { PaymentAction } from './paymentTexts.ts';
+import { isWithdrawal } from './stages.ts';
 import { standingsOf } from './standings.ts';
 
 /** An order, a top-up or a saved recipient that the bank has on file. */

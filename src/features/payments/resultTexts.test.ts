@@ -45,32 +45,34 @@ const sent = 'done: Przelew został wysłany';
 const passed = 'done: Przelew został przekazany do realizacji';
 const partly = 'done: Przelew został wysłany częściowo';
 const refused = 'failed: Operacja nie zostanie wykonana | Limit.';
-const gone = 'failed: Ktoś usunął ten przelew';
-const heard = 'waiting: Dyspozycja została przyjęta | Bank jeszcze jej nie potwierdził.';
+const gone = 'failed: Przelew został usunięty';
+const heard = 'waiting: Wycofanie podpisu zostało przyjęte | Bank jeszcze go nie potwierdził.';
+const heardToo = heard.replace('Wycofanie podpisu', 'Usunięcie operacji');
 const revoked = 'done: Podpis został wycofany | Przelew nie zostanie wysłany.';
 const deleted = 'done: Przelew został usunięty';
-const late = 'failed: Przelew został wysłany | Dyspozycja tego nie zatrzymała.';
+const late = 'failed: Przelew został wysłany | Na wycofanie podpisu było już za późno.';
+const lateToo = late.replace('wycofanie podpisu', 'usunięcie operacji');
 
 const each = (...statuses: number[]): Told[] => statuses.map((status) => [at(status)]);
 function word(name: string): string[] {
-  const inBank = (title: string) => `waiting: ${title} | Stan w banku: ${name}.`;
+  const inBank = (title: string) => `waiting: ${title} | Status: ${name}.`;
   const [has, hasSigned] = [inBank('Przelew został przyjęty'), inBank('Przelew został podpisany')];
-  const hasHeard = inBank('Dyspozycja została przyjęta');
-  return [has, hasSigned, has, has, hasHeard, hasHeard];
+  const hears = ['Wycofanie podpisu', 'Usunięcie operacji'].map((what) => inBank(`${what} zostało przyjęte`));
+  return [has, hasSigned, has, has, ...hears];
 }
 
 // biome-ignore format: a table
 it.each<[string, Told[], string[]]>([
   // What the bank has told since: what he reads who enters, signs, sends, passes on, takes back and deletes.
-  ['nothing', [[], [at(-4)], [at(102)]], [taken, notSent, sent, passed, heard, heard]],
-  ['that he may sign', [[at(1, 'sign')], [at(2, 'sign')], [at(25, 'sign')]], [taken, notSent, sent, again, revoked, heard]],
-  ['that he may sign again', [[at(2, 'revertSign'), at(1, 'sign')], [at(3), at(2, 'sign')]], [again, again, again, again, revoked, heard]],
-  ['that others may sign', [[at(2, 'revertSign')], [at(25, 'revertSign')]], [others, others, others, others, heard, heard]],
-  ['that others may sign, and no actions', each(2, 25), [others, others, others, others, revoked, heard]],
-  ['that all have signed', [[at(3, 'realization')]], [signed, signed, signed, passed, revoked, heard]],
-  ['that it was sent', each(4, 5, 7, 8, 10, 26, 28, 29, 108), [sent, sent, sent, passed, late, late]],
-  ['that it was sent, and then nothing', [[at(8), null]], [sent, sent, sent, passed, late, late]],
-  ['that a part was sent', [[at(24)], [at(24), null]], [partly, partly, partly, partly, partly, partly]],
+  ['nothing', [[], [at(-4)], [at(102)]], [taken, notSent, sent, passed, heard, heardToo]],
+  ['that he may sign', [[at(1, 'sign')], [at(2, 'sign')], [at(25, 'sign')]], [taken, notSent, sent, again, revoked, heardToo]],
+  ['that he may sign again', [[at(2, 'revertSign'), at(1, 'sign')], [at(3), at(2, 'sign')]], [again, again, again, again, revoked, heardToo]],
+  ['that others may sign', [[at(2, 'revertSign')], [at(25, 'revertSign')]], [others, others, others, others, heard, heardToo]],
+  ['that others may sign, and no actions', each(2, 25), [others, others, others, others, revoked, heardToo]],
+  ['that all have signed', [[at(3, 'realization')]], [signed, signed, signed, passed, revoked, heardToo]],
+  ['that it was sent', each(4, 5, 7, 8, 10, 26, 28, 29, 108), [sent, sent, sent, passed, late, lateToo]],
+  ['that it was sent, and then nothing', [[at(8), null]], [sent, sent, sent, passed, late, lateToo]],
+  ['that a part was sent', [[at(24)], [at(24), null]], [partly, partly, partly, partly, ...[late, lateToo].map((text) => text.replace('wysłany', 'wysłany częściowo'))]],
   ['why it does not happen', each(9, 15, 22, 23, 104).map(([now]) => [{ ...now!, reason: 'Limit.' }]), [refused, refused, refused, refused, revoked, deleted]],
   ['that there is no such item', [[null]], [gone, gone, gone, gone, revoked, deleted]],
   ['that it waits for money', each(21), word('czeka na wolne środki')],
@@ -90,7 +92,11 @@ it('a missing list of actions is no news', () => {
 });
 
 it('who signs again elsewhere has taken the signature back all the same', () => {
-  expect(read(transferTexts, { ...takesBack, told: [at(2, 'sign'), at(3, 'revertSign')] })).toBe(revoked);
+  const told = [at(2, 'sign'), at(3, 'revertSign')];
+  expect(read(transferTexts, { ...takesBack, told })).toBe(revoked);
+  expect(read(transferTexts, { ...takesBack, told: [...told, at(8)] })).toBe(
+    'failed: Przelew został wysłany',
+  );
 });
 
 const unpacks: FiledStep = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };
@@ -108,24 +114,24 @@ it.each<[string, object, FiledStep, Told, string]>([
   ['top-up', topUpTexts, signs, [at(2)], 'waiting: Doładowanie zostało podpisane | Doładowanie czeka jeszcze na podpis innej osoby.'],
   ['top-up', topUpTexts, signs, [at(3), at(1)], 'waiting: Doładowanie trzeba podpisać ponownie | Podpis już nie obowiązuje.'],
   ['top-up', topUpTexts, signs, [at(8)], 'done: Doładowanie zostało zlecone'],
-  ['top-up', topUpTexts, signs, [null], 'failed: Ktoś usunął to doładowanie'],
+  ['top-up', topUpTexts, signs, [null], 'failed: Doładowanie zostało usunięte'],
   ['top-up', topUpTexts, takesBack, [at(1)], 'done: Podpis został wycofany | Doładowanie nie zostanie zrealizowane.'],
   ['package', packageTexts, signs, [], 'waiting: Paczka została podpisana | Paczka nie została jeszcze wysłana.'],
   ['package', packageTexts, sends, [at(2)], 'waiting: Paczka została podpisana | Paczka czeka jeszcze na podpis innej osoby.'],
   ['package', packageTexts, signs, [at(3), at(1)], 'waiting: Paczkę trzeba podpisać ponownie | Podpis już nie obowiązuje.'],
   ['package', packageTexts, passesOn, [at(24)], 'done: Paczka została wysłana częściowo'],
-  ['package', packageTexts, passesOn, [at(107)], 'waiting: Paczka została przyjęta | Przelewy z tej paczki mają różny stan. Sprawdź je w zleceniach i paczkach.'],
-  ['package', packageTexts, passesOn, [null], 'failed: Ktoś wypakował lub usunął tę paczkę'],
-  ['package', packageTexts, unpacks, [at(2, 'sign,unpack')], heard],
-  ['package', packageTexts, unpacks, [at(107)], 'waiting: Dyspozycja została przyjęta | Przelewy z tej paczki mają różny stan. Sprawdź je w zleceniach i paczkach.'],
+  ['package', packageTexts, passesOn, [at(107)], 'waiting: Paczka została przyjęta | Przelewy z tej paczki mają różne statusy. Sprawdź je w zleceniach i paczkach.'],
+  ['package', packageTexts, passesOn, [null], 'failed: Paczka została wypakowana lub usunięta'],
+  ['package', packageTexts, unpacks, [at(2, 'sign,unpack')], heard.replace('Wycofanie podpisu', 'Wypakowanie przelewów')],
+  ['package', packageTexts, unpacks, [at(107)], 'waiting: Wypakowanie przelewów zostało przyjęte | Przelewy z tej paczki mają różne statusy. Sprawdź je w zleceniach i paczkach.'],
   ['package', packageTexts, unpacks, [null], 'done: Przelewy zostały wypakowane'],
   ['withdrawal', transferTexts, confirms, [], 'waiting: Anulowanie zostało podpisane | Anulowanie nie zostało jeszcze wysłane.'],
   ['withdrawal', transferTexts, orders, [], 'done: Anulowanie zostało wysłane'],
   ['withdrawal', packageTexts, orders, [at(12, 'revertSign')], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka jeszcze na podpis innej osoby.'],
   ['withdrawal', transferTexts, confirms, [at(13)], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka na przekazanie do realizacji.'],
-  ['withdrawal', transferTexts, orders, [at(14)], 'waiting: Anulowanie zostało przyjęte | Stan w banku: w trakcie anulowania.'],
+  ['withdrawal', transferTexts, orders, [at(14)], 'waiting: Anulowanie zostało przyjęte | Status: w trakcie anulowania.'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(15)], 'done: Operacja została anulowana'],
-  ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana | Stan w banku: przekazany do realizacji.'],
+  ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana | Status: przekazany do realizacji.'],
   ['withdrawal', transferTexts, { ...takesBack, before: half }, [at(11, 'sign')], 'done: Podpis został wycofany'],
 ])('of a %s: %#', (_, texts, step, told, text) => {
   expect(read(texts, { ...step, told })).toBe(text);
@@ -146,7 +152,7 @@ it.each<[string | null, FiledStep, Told, string]>([
     tomorrow,
     takesBack,
     [at(4)],
-    `failed: Przelew został zaplanowany | Dyspozycja tego nie zatrzymała. | ${day}`,
+    `failed: Przelew został zaplanowany | Na wycofanie podpisu było już za późno. | ${day}`,
   ],
 ])('for %s he reads the day on which it leaves: %#', (paymentDate, step, told, text) => {
   expect(read(transferTexts, { ...step, paymentDate, told })).toBe(text);
@@ -163,6 +169,6 @@ it.each<[number, FiledStep, Told, string]>([
 });
 
 it('reads what became of it where the bank does not say why', () => {
-  const text = 'failed: Operacja nie zostanie wykonana | Stan w banku: usunięty.';
+  const text = 'failed: Operacja nie zostanie wykonana | Status: usunięty.';
   expect(read(transferTexts, { ...sends, told: [at(22)] })).toBe(text);
 });

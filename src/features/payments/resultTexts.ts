@@ -2,14 +2,8 @@ import { dayFromToday } from '../../core/dates.ts';
 import { orderStatusNames } from '../../models/orderStatuses.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { Outcome } from '../../ui/marks/outcome.ts';
-import { type FiledStep, type Standing, stepOf } from './filedStep.ts';
-import {
-  isTakenBack,
-  type PackageAction,
-  type PaymentAction,
-  type SigningTexts,
-  textsOf,
-} from './paymentTexts.ts';
+import { type FiledStep, isTakenBack, type Standing, stepOf } from './filedStep.ts';
+import { type PackageAction, type PaymentAction, type SigningTexts, textsOf } from './paymentTexts.ts';
 import { isUnsent, latestOf, type Stage, wouldHaveLeft } from './stages.ts';
 
 interface SignedStep<A> extends FiledStep {
@@ -37,6 +31,16 @@ const failed = (title: string, notes: readonly string[] = []): ResultTexts => ({
   outcome: 'failed',
 });
 
+/** What the customer wants when no money is to leave. */
+const wishes = {
+  revertSign: 'Wycofanie podpisu',
+  delete: 'Usunięcie operacji',
+  unpack: 'Wypakowanie przelewów',
+};
+
+/** Of a package. */
+const mixed = 'Przelewy z tej paczki mają różne statusy. Sprawdź je w zleceniach i paczkach.';
+
 /** Says what the bank has made of it by now. The button that was pressed only chooses words. */
 export function resultTexts<A extends PaymentAction | PackageAction>(
   texts: SigningTexts<A>,
@@ -55,11 +59,11 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const sending = later && planned ? planned : results.signAndRealization;
   const sent = course.sent ?? (done === 'realization' ? results.realization : sending);
   const signs = stepOf(step) === 'sign';
-  const takesBack = isTakenBack(action);
-  const heard = takesBack ? 'Dyspozycja została przyjęta' : signs ? results.sign : results.create;
+  const wish = isTakenBack(action) ? wishes[action] : null;
+  const heard = wish ? `${wish} zostało przyjęte` : signs ? results.sign : results.create;
   const word = now?.statusName || orderStatusNames.get(now?.status ?? null) || 'nieznany';
-  const inBank = `Stan w banku: ${word}.`;
-  const isHere = waiting(heard, inBank);
+  const status = `Status: ${word}.`;
+  const isHere = waiting(heard, status);
 
   const said: Readonly<Record<Stage, ResultTexts>> = {
     unsigned: waiting(course.signAgain, 'Podpis już nie obowiązuje.'),
@@ -68,20 +72,20 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
     accepted: isHere,
     sent: { title: sent, notes: day },
     partlySent: { title: course.partlySent, notes: [] },
-    mixed: course.mixed ? waiting(heard, course.mixed) : isHere,
-    refused: failed(course.refused ?? 'Operacja nie zostanie wykonana', [now?.reason || inBank]),
+    mixed: waiting(heard, mixed),
+    refused: failed(course.refused ?? 'Operacja nie zostanie wykonana', [now?.reason || status]),
     gone: failed(course.gone),
     other: isHere,
   };
 
-  if (takesBack) {
-    const isRevoked = action === 'revertSign' && isBooked;
-    if ((isRevoked && isUnsent(stage)) || stage === 'refused' || stage === 'gone') {
-      const isStopped = action === 'revertSign' && wouldHaveLeft(step);
-      return { title: results[done], notes: isStopped && course.stopped ? [course.stopped] : [] };
+  if (wish) {
+    if (stage === 'sent' || stage === 'partlySent') {
+      const { title, notes } = said[stage];
+      return failed(title, isBooked ? notes : [`Na ${wish.toLowerCase()} było już za późno.`, ...notes]);
     }
-    if (!stage || isUnsent(stage)) return waiting(heard, 'Bank jeszcze jej nie potwierdził.');
-    return stage === 'sent' ? failed(sent, ['Dyspozycja tego nie zatrzymała.', ...day]) : said[stage];
+    const isStopped = action === 'revertSign' && wouldHaveLeft(step);
+    if (isBooked) return { title: results[done], notes: isStopped && course.stopped ? [course.stopped] : [] };
+    return stage && !isUnsent(stage) ? said[stage] : waiting(heard, 'Bank jeszcze go nie potwierdził.');
   }
   if (stage && (stage !== 'unsigned' || isBooked)) return said[stage];
 

@@ -1,6 +1,6 @@
-import { type FiledStep, isInProcess, isWithdrawal, offers, type Standing, stepOf } from './filedStep.ts';
+import { type FiledStep, isTakenBack, offers, type Standing, stepOf } from './filedStep.ts';
 
-/** All that the application knows of the bank's statuses. */
+/** What the bank's statuses mean for who has signed. */
 export const paymentStages = {
   unsigned: [1],
   partlySigned: [2, 25],
@@ -17,27 +17,37 @@ export const paymentStages = {
 export type Stage = keyof typeof paymentStages | 'other' | 'gone';
 
 /** What a company withdraws is signed and sent once more. */
-const ofWithdrawals: Partial<Record<Stage, readonly number[]>> = {
+const ofWithdrawals: Partial<typeof paymentStages> = {
   unsigned: [11],
   partlySigned: [12],
   signed: [13],
   accepted: [14],
   sent: [15, 22, 104],
   partlySent: [30, 103],
+  mixed: paymentStages.mixed,
   refused: [4, 5, 6, 7, 8],
 };
 
-function meaningOf(status: number | null, step: FiledStep): Stage {
-  const stages = Object.entries(isWithdrawal(step) ? ofWithdrawals : paymentStages);
-  const found = stages.find(([, statuses]) => (statuses as readonly (number | null)[]).includes(status));
+function stageIn(stages: Partial<typeof paymentStages>, { status }: Standing): Stage {
+  const found = Object.entries(stages).find(([, statuses]) => statuses.includes(status ?? 0));
   return (found?.[0] as Stage) ?? 'other';
 }
+
+/** The bank is at work on it, and no list has it for a moment. */
+export const isInProcess = (item: Standing | null): boolean => [-4, 102].includes(item?.status ?? 0);
+
+/** Whether the step decides on a withdrawal. */
+export const isWithdrawal = ({ action, before }: Pick<FiledStep, 'action' | 'before'>): boolean =>
+  action !== 'delete' && action !== 'unpack' && !!before && isUnsent(stageIn(ofWithdrawals, before));
+
+const meaningOf = (item: Standing, step: FiledStep): Stage =>
+  stageIn(isWithdrawal(step) ? ofWithdrawals : paymentStages, item);
 
 /** How far an item is by now; `null` where that is no news to who knows its `last` standing. */
 export function stageOf(step: FiledStep, now: Standing | null, last?: Standing): Stage | null {
   if (!now) return 'gone';
   if (now.status === null || isInProcess(now)) return null;
-  const stage = meaningOf(now.status, step);
+  const stage = meaningOf(now, step);
   if (now.status === last?.status) {
     // One signature more or less may leave the status as it was. A missing list of actions says nothing.
     const isToldByActions = stage === 'mixed' || (isUnsent(stage) && stepOf(step) !== 'realization');
@@ -55,7 +65,7 @@ interface Latest {
   /** `null`: the bank has told nothing new since the step. */
   readonly stage: Stage | null;
   readonly now: Standing | null;
-  /** The bank had shown that the customer's signature was there, or that he had taken it back. */
+  /** The bank had shown the customer's signature, or that what he took back was. */
   readonly isBooked: boolean;
 }
 
@@ -67,10 +77,10 @@ export function latestOf(step: FiledStep, told: readonly (Standing | null)[]): L
     // What has left may be kept elsewhere.
     const hasLeft = latest.stage === 'sent' || latest.stage === 'partlySent';
     if (!stage || (stage === 'gone' && hasLeft)) continue;
-    const isBooked =
-      step.action === 'revertSign'
-        ? isUnsent(stage) && !offers(now, 'revertSign')
-        : stage === 'partlySigned' || stage === 'signed' || stage === 'sent';
+    const isRevoked = step.action === 'revertSign' && isUnsent(stage) && !offers(now, 'revertSign');
+    const isBooked = isTakenBack(step.action)
+      ? isRevoked || stage === 'refused' || stage === 'gone'
+      : stage === 'partlySigned' || stage === 'signed' || stage === 'sent';
     latest = { stage, now, isBooked: latest.isBooked || isBooked };
   }
   return latest;
@@ -78,4 +88,4 @@ export function latestOf(step: FiledStep, told: readonly (Standing | null)[]): L
 
 /** Whether it would have left with nobody's help. */
 export const wouldHaveLeft = (step: FiledStep): boolean =>
-  ['accepted', 'sent'].includes(meaningOf(step.before?.status ?? null, step));
+  step.before !== undefined && ['accepted', 'sent'].includes(meaningOf(step.before, step));

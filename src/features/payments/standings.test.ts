@@ -8,10 +8,11 @@ import { accountBloc } from '../accounts/accountBloc.ts';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { phoneTopUp } from '../topUps/phoneTopUp.tsx';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
-import { isInProcess, type Standing } from './filedStep.ts';
+import type { Standing } from './filedStep.ts';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
 import type { PaymentKind } from './paymentKind.ts';
 import { resultTexts } from './resultTexts.ts';
+import { isInProcess } from './stages.ts';
 
 let world: World;
 beforeAll(async () => {

@@ -4,7 +4,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
 import { RewsService, watchResources } from '../../core/session/rewsService.ts';
-import { type Standing, unlisted } from './filedStep.ts';
+import type { Standing } from './filedStep.ts';
 
 /** How far something is that the customer has signed; `null` when the bank has no such item any more. */
 export type Standings = Observable<Standing | null>;
@@ -33,7 +33,9 @@ export const standingsOf = (load: () => Promise<Standing | null>): Standings =>
     shareReplay({ bufferSize: 1, refCount: true }),
   );
 
-/** The same for a new item, which nobody finds at first. */
+const unlisted: Standing = { status: -4, mobileActions: null };
+
+/** The same for a new item, which nobody finds before the bank has booked its signature. */
 export function standingsOfNew(load: () => Promise<Standing | null>): Standings {
   let isListed = false;
   return standingsOf(async () => {

@@ -104,8 +104,7 @@ const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 /** After a lost answer the page asks by itself what became of the operation. */
 const period = 2000;
 const refused = 'Bank odrzucił tę dyspozycję i\u00a0jej nie wykona.';
-const outdated =
-  'Ta operacja zmieniła się w\u00a0międzyczasie. Otwórz ją ponownie, aby zobaczyć aktualne dane.';
+const outdated = 'Ta operacja zmieniła się w międzyczasie. Otwórz ją ponownie, aby zobaczyć aktualne dane.';
 /** Nobody signs a sum that he does not see. */
 export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.';
 
