@@ -7,6 +7,8 @@ const texts: [html: string, shown: string][] = [
   ['<a href="https://bank.pl/?a=1&amp;b=2">bank</a>', '<a href="https://bank.pl/?a=1&amp;b=2">bank</a>'],
   ['<a href="tel:+48221234567">dzwoń</a>', '<a href="tel:+48221234567">dzwoń</a>'],
   ['<ol type="a" start="3"><li>c</li></ol>', '<ol type="a" start="3"><li>c</li></ol>'],
+  ['<p>Opłata<br>\n<br> <br><br>do Oszust\u202e</p>', '<p>Opłata<br>\n<br> do Oszust</p>'],
+  ['<pre>a   1\nbc  2</pre>', '<pre>a   1\nbc  2</pre>'],
   ['a<script>attack()</script>b', 'ab'],
   ['<img src="x" onerror="attack()">', ''],
   ['<svg onload="attack()"><a xlink:href="javascript:attack()"><text>x</text></a></svg>', ''],

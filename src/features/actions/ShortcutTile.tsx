@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { keepTogether } from '../../ui/format/texts.ts';
+import { typeset } from '../../ui/format/texts.ts';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import type { ProductAction } from './actionList.ts';
@@ -30,7 +30,7 @@ export function ShortcutTile({ action, palette, onPress }: ShortcutTileProps) {
           {image ? <Picture path={image} width={36} height={36} /> : <Icon name={icon} size={24} />}
         </span>
         <span className={css.group}>{group}</span>
-        <span className={css.title}>{keepTogether(title)}</span>
+        <span className={css.title}>{typeset(title)}</span>
       </span>
     </button>
   );

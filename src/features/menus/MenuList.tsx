@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { appLogger } from '../../core/log.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
-import { keepTogether } from '../../ui/format/texts.ts';
+import { typeset } from '../../ui/format/texts.ts';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
@@ -64,7 +64,7 @@ function MenuEntryRow({ entry, isOffered, iconSize }: MenuEntryRowProps) {
             <AppIconView name={icon} size={iconSize} colour={colour} />
           )}
         </span>
-        <span className={css.title}>{keepTogether(title)}</span>
+        <span className={css.title}>{typeset(title)}</span>
         <RowChevron />
       </span>
     </AppInkWell>

@@ -6,7 +6,7 @@ import type { ConsentItem, Regulation } from '../../models/regulation.ts';
 import { showGlobalOverlay } from '../../ui/dialogs/waiting.ts';
 import { AppCheckboxRow } from '../../ui/fields/AppCheckboxRow.tsx';
 import { type FieldProps, FormInputView } from '../../ui/fields/FormInputView.tsx';
-import { keepTogether } from '../../ui/format/texts.ts';
+import { typeset } from '../../ui/format/texts.ts';
 import { openDocument } from '../../ui/links/openDocument.ts';
 import { InfoTooltipIcon } from '../../ui/marks/InfoTooltipIcon.tsx';
 import { notifyError } from '../../ui/notifications/notify.ts';
@@ -19,7 +19,7 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
       {({ value, label, required, errors, disabled }, wiring) => {
         if (!value) return null;
         const { accepted, regulation } = value;
-        const title = keepTogether(translateText(label ?? ''));
+        const title = typeset(translateText(label ?? ''));
         return (
           <div className={css.row}>
             <AppCheckboxRow

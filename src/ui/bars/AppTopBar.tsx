@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { handleBackKey } from '../../core/navigation/backKey.ts';
 import { titleOf, usePage } from '../../core/navigation/page.ts';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import css from './AppTopBar.module.css';
 
 export interface AppTopBarProps {
@@ -24,7 +24,7 @@ export function AppTopBar({ title, leading, actions, bottom }: AppTopBarProps) {
     <header ref={bar} className={css.bar}>
       <div className={css.row}>
         <div className={css.side}>{leading ?? <BackButton />}</div>
-        {title ? <h1 className={css.title}>{keepTogether(title)}</h1> : <span />}
+        {title ? <h1 className={css.title}>{typeset(title)}</h1> : <span />}
         <div className={`${css.side} ${css.actions}`}>{actions}</div>
       </div>
       {bottom}

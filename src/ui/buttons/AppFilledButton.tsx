@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import { type Deciding, refuseHaste } from './refuseHaste.ts';
 import css from './AppFilledButton.module.css';
@@ -24,7 +24,7 @@ export function AppFilledButton({ label, onPress, colour, decides, className = '
       isDisabled={!onPress}
       onPress={() => onPress?.()}
     >
-      {keepTogether(label)}
+      {typeset(label)}
     </Button>
   );
 }

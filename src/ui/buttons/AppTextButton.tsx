@@ -1,5 +1,5 @@
 import { Button } from 'react-aria-components/Button';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import { type Deciding, refuseHaste } from './refuseHaste.ts';
 import css from './AppTextButton.module.css';
@@ -25,7 +25,7 @@ export function AppTextButton(props: AppTextButtonProps) {
       isDisabled={!onPress}
       onPress={() => onPress?.()}
     >
-      {label && keepTogether(label)}
+      {label && typeset(label)}
     </Button>
   );
 }

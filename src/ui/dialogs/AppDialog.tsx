@@ -2,6 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { Dialog, Heading, Modal, ModalOverlay } from 'react-aria-components/Modal';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import type { Deciding } from '../buttons/refuseHaste.ts';
+import { typeset } from '../format/texts.ts';
 import { AppTextView } from '../text/AppTextView.tsx';
 import { type OverlayProps, useOverlay } from './useOverlay.ts';
 import surface from '../layout/raised.module.css';
@@ -32,7 +33,7 @@ export function AppDialog(props: AppDialogProps) {
       <Modal className={`${surface.raised} ${css.modal}`}>
         <Dialog className={css.dialog} aria-describedby={text && words}>
           <Heading slot="title" className={css.title}>
-            {title}
+            {typeset(title)}
           </Heading>
           <div className={css.content} data-wide={wide || undefined}>
             {text && <AppTextView as="p" id={words} className={css.words} text={text} size={14} />}

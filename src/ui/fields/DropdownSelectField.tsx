@@ -4,6 +4,7 @@ import { Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { translateText } from '../../core/translate.ts';
 import { useOnCovered } from '../dialogs/useOnCovered.ts';
+import { typeset } from '../format/texts.ts';
 import type { SelectOption } from '../forms/formModel.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { InfoTooltipIcon } from '../marks/InfoTooltipIcon.tsx';
@@ -104,5 +105,7 @@ function drawOption<V>(option: SelectOption<V>, index: number) {
 }
 
 const viewOf = <V,>({ label, view, colour }: SelectOption<V>) => (
-  <span style={{ color: colour && `var(--${colour})` }}>{view?.() ?? translateText(label ?? '')}</span>
+  <span style={{ color: colour && `var(--${colour})` }}>
+    {view?.() ?? typeset(translateText(label ?? ''))}
+  </span>
 );

@@ -1,4 +1,4 @@
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import css from './FieldNoteText.module.css';
 
 interface FieldNoteTextProps {
@@ -10,7 +10,7 @@ interface FieldNoteTextProps {
 export function FieldNoteText({ id, text }: FieldNoteTextProps) {
   return (
     <p id={id} className={css.note}>
-      {text && keepTogether(text)}
+      {text && typeset(text)}
     </p>
   );
 }

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import css from './FormFieldErrorText.module.css';
 
 interface FormFieldErrorTextProps {
@@ -22,7 +22,7 @@ export function FormFieldErrorText({ id, text, isLeftOut }: FormFieldErrorTextPr
     >
       <div className={css.clip}>
         <p id={id} className={css.text}>
-          {last.current && keepTogether(last.current)}
+          {last.current && typeset(last.current)}
         </p>
       </div>
     </div>

@@ -1,11 +1,11 @@
 import { translate, translateText } from '../../core/translate.ts';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import type { CheckedModel, FormMemberModel } from '../forms/formModel.ts';
 import { fittingSize, widthInEms } from '../text/fit.ts';
 import css from './FormFieldLabel.module.css';
 
 export function captionOf(field: FormMemberModel, markOptional: boolean): string {
-  const label = keepTogether(translateText(field.label ?? ''));
+  const label = typeset(translateText(field.label ?? ''));
   return markOptional && !field.required ? `${label} (${translate('validator_optional')})` : label;
 }
 

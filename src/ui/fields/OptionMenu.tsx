@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Menu, MenuItem } from 'react-aria-components/Menu';
 import { translateText } from '../../core/translate.ts';
+import { typeset } from '../format/texts.ts';
 import type { SelectOption } from '../forms/formModel.ts';
 import css from './OptionMenu.module.css';
 
@@ -44,7 +45,7 @@ export function OptionMenu<V>({ label, options, value, trailing, onChoose, ...pr
             className={css.item}
             textValue={text}
           >
-            <span className={css.content}>{option.view?.() ?? text}</span>
+            <span className={css.content}>{option.view?.() ?? typeset(text)}</span>
             {trailing}
           </MenuItem>
         );

@@ -1,5 +1,6 @@
 import { Radio, RadioGroup } from 'react-aria-components/RadioGroup';
 import { translateText } from '../../core/translate.ts';
+import { typeset } from '../format/texts.ts';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import { indexOfValue } from './OptionMenu.tsx';
 import css from './RadioOptionGroup.module.css';
@@ -22,7 +23,7 @@ export function RadioOptionGroup<V>(props: FieldProps<V>) {
                 // biome-ignore lint/suspicious/noArrayIndexKey: values of options are of any kind
                 <Radio key={index} value={String(index)} className={css.option}>
                   <span className={css.mark} />
-                  {translateText(label)}
+                  {typeset(translateText(label))}
                 </Radio>
               ),
           )}

@@ -1,6 +1,6 @@
 import { Switch, type SwitchProps } from 'react-aria-components/Switch';
 import { translateText } from '../../core/translate.ts';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
 import css from './SwitchField.module.css';
 
@@ -74,9 +74,9 @@ export function SwitchRow({ label, description, warning, ...state }: SwitchRowPr
   return (
     <AppSwitch {...state} className={css.row}>
       <span className={css.texts}>
-        {label && <span className={css.caption}>{keepTogether(label)}</span>}
-        {description && <span className={css.description}>{keepTogether(description)}</span>}
-        {warning && <span className={css.warning}>{keepTogether(warning)}</span>}
+        {label && <span className={css.caption}>{typeset(label)}</span>}
+        {description && <span className={css.description}>{typeset(description)}</span>}
+        {warning && <span className={css.warning}>{typeset(warning)}</span>}
       </span>
     </AppSwitch>
   );

@@ -11,8 +11,8 @@ import {
   capitalizeFirstLetter,
   chunkText,
   formatTitleLines,
-  keepTogether,
   stripHtml,
+  typeset,
   wrapTitleLines,
 } from './texts.ts';
 
@@ -156,7 +156,19 @@ describe('texts', () => {
     ['Limit: 1 234 567,89 EUR od 1 maja 2026', 'Limit: 1~234~567,89~EUR od 1 maja 2026'],
     ['rachunek 97 4747 0000 4821', 'rachunek 97 4747 0000 4821'],
   ])('keeps short words with the next one, and sums whole: %s', (text, kept) => {
-    expect(keepTogether(text).replaceAll('\u00a0', '~')).toBe(kept);
+    expect(typeset(text).replaceAll('\u00a0', '~')).toBe(kept);
+  });
+
+  it.each([
+    ['marks of direction', 'do \u202eMaj\u2069\u200f, 5', 'do Maj, 5'],
+    ['a name in Hebrew', 'do בנק הפועלים 24, 9', 'do בנק הפועלים\u200e 24, 9'],
+    ['one in Arabic with a number', 'بنك 2 مصر: 5', 'بنك\u200e 2 مصر\u200e: 5'],
+    ['empty lines', `Opłata${'\r\n\u200b \u00a0'.repeat(60)}do Oszust`, 'Opłata\n\ndo Oszust'],
+    ['blanks', `Opłata${'\u00a0\u3164'.repeat(60)}do Oszust`, 'Opłata do Oszust'],
+    ['accents in heaps', `a${'\u0301'.repeat(60)}b`, `a${'\u0301'.repeat(4)}b`],
+    ['what is made of several signs', 'Dzień\n\ndobry ❤️‍🔥', 'Dzień\n\ndobry ❤️‍🔥'],
+  ])('draws so that nothing is hidden: %s', (_, text, drawn) => {
+    expect(typeset(text)).toBe(drawn);
   });
 
   it('writes codes in groups and names with a capital', () => {

@@ -1,5 +1,5 @@
 import DOMPurify, { type Config } from 'dompurify';
-import { keepTogether } from '../format/texts.ts';
+import { keepStraight, typeset } from '../format/texts.ts';
 
 /** Of lists and tables. */
 const numbering = ['type', 'start', 'colspan', 'rowspan'];
@@ -23,6 +23,18 @@ const config: Config & { RETURN_DOM_FRAGMENT: true } = {
 export function cleanHtml(html: string): DocumentFragment {
   const clean = DOMPurify.sanitize(html, config) ?? new DocumentFragment();
   const words = document.createTreeWalker(clean, NodeFilter.SHOW_TEXT);
-  while (words.nextNode()) words.currentNode.nodeValue = keepTogether(words.currentNode.nodeValue ?? '');
+  while (words.nextNode()) {
+    const text = words.currentNode;
+    const set = text.parentElement?.closest('pre') ? keepStraight : typeset;
+    text.nodeValue = set(text.nodeValue ?? '');
+  }
+  // As in plain texts, one empty line is enough.
+  for (const line of clean.querySelectorAll('br')) if (lineBefore(lineBefore(line))) line.remove();
   return clean;
+}
+
+function lineBefore(line: Node | null): Node | null {
+  let node = line?.previousSibling;
+  while (node?.nodeType === Node.TEXT_NODE && !node.nodeValue?.trim()) node = node.previousSibling;
+  return node?.nodeName === 'BR' ? node : null;
 }

@@ -3,7 +3,7 @@ import { Button } from 'react-aria-components/Button';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { usePull } from '../dialogs/usePull.ts';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { PinCodeView, type PinCodeViewProps } from './PinCodeView.tsx';
 import { useTapsOn } from './useTapsOn.ts';
@@ -59,7 +59,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
         <div className={css.header} {...pull}>
           <Button className={css.handle} aria-label="Zamknij" onPress={onClose} />
           <AppTextLabel as="h2" id={title} text="Podaj kod PIN" size={18} align="center" />
-          <p className={css.hint}>{keepTogether(hint)}</p>
+          <p className={css.hint}>{typeset(hint)}</p>
         </div>
         {isDrawn && <PinCodeView {...code} isActive={isOpen} />}
       </div>

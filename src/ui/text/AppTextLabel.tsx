@@ -1,5 +1,5 @@
 import type { CSSProperties, ElementType } from 'react';
-import { keepTogether } from '../format/texts.ts';
+import { typeset } from '../format/texts.ts';
 import type { Colour } from '../theme/colour.ts';
 import { fittingWordsSize } from './fit.ts';
 import css from './AppTextLabel.module.css';
@@ -45,12 +45,12 @@ export function AppTextLabel(props: AppTextLabelProps) {
     textWrap: align === 'center' || weight === 600 ? 'balance' : undefined,
     WebkitLineClamp: maxLines && `calc(${maxLines} * var(--text-zoom))`,
   };
-  // A text of any length may come from the bank; what is cut anyway is not laid out.
-  const shown = maxLines ? text?.slice(0, maxLines * 200) : text;
+  // A text of any length may come from the bank: what is cut anyway is not laid out, and no empty line has it cut.
+  const shown = typeset(text || '---');
   const className = [css.label, maxLines && css.clamped, props.className].filter(Boolean).join(' ');
   return (
     <Tag id={props.id} className={className} style={style}>
-      {keepTogether(shown || '---')}
+      {maxLines ? shown.replace(/\n+/g, '\n').slice(0, maxLines * 200) : shown}
     </Tag>
   );
 }
