@@ -65,6 +65,11 @@ test('the customer decides what his application looks like and tells before a lo
     await comeBack();
     await expect(share).not.toHaveText(before);
   }
+  // A phone that has just woken up may have no network yet.
+  bank.fail({ kind: 'cut-before', path: 'notifications/balance' });
+  comesBack[0]!();
+  await expect(share).toBeHidden();
+  await expect(share).toBeVisible();
   await expect(page.getByText('Joanna Wrońska')).toBeHidden();
   await press(page, 'KONTAKT');
   await open(page, 'Infolinia');

@@ -23,9 +23,17 @@ export interface QuickPreview {
   readonly amountBalances: readonly QuickPreviewBalance[];
   readonly history: readonly QuickPreviewHistoryItem[];
   readonly orders: readonly QuickPreviewOrder[];
+  /** Another object each time that the bank did not tell a part. */
+  readonly failure: object | null;
 }
 
-const nothing: QuickPreview = { percentBalances: [], amountBalances: [], history: [], orders: [] };
+const nothing: QuickPreview = {
+  percentBalances: [],
+  amountBalances: [],
+  history: [],
+  orders: [],
+  failure: null,
+};
 
 /** What the customer chose to see of his money without a login. */
 export class QuickPreviewBloc extends ValueBloc<QuickPreview> {
@@ -46,6 +54,7 @@ export class QuickPreviewBloc extends ValueBloc<QuickPreview> {
 
   private async fetch(isNewest: () => boolean): Promise<QuickPreview> {
     const token = appContext().currentAuthToken;
+    this.preview = { ...this.preview, failure: null };
     for (const fetchPart of token ? this.parts : []) {
       const part = await fetchPart(token!);
       if (!isNewest()) break;
@@ -63,35 +72,38 @@ function partsOf(settings: NotificationSettings): Part[] {
   const parts: Part[] = [];
   if (balancePercentEnabled || balanceAmountEnabled)
     parts.push(async (token) => {
-      const answer = await ask('balance', fetchQuickPreviewBalances(token));
+      const { data, ...failed } = await ask('balance', fetchQuickPreviewBalances(token));
       const ofType = (type: number) =>
-        present(answer?.balances).filter(({ balanceType }) => balanceType === type);
+        present(data?.balances).filter(({ balanceType }) => balanceType === type);
       return {
+        ...failed,
         percentBalances: balancePercentEnabled ? ofType(2) : [],
         amountBalances: balanceAmountEnabled ? ofType(1) : [],
       };
     });
   if (historyEnabled)
-    parts.push(async (token) => ({
-      history: present((await ask('history', fetchQuickPreviewHistory(token)))?.history),
-    }));
+    parts.push(async (token) => {
+      const { data, ...failed } = await ask('history', fetchQuickPreviewHistory(token));
+      return { ...failed, history: present(data?.history) };
+    });
   if (ordersEnabled)
-    parts.push(async (token) => ({
-      orders: present((await ask('orders', fetchQuickPreviewOrders(token)))?.orders),
-    }));
+    parts.push(async (token) => {
+      const { data, ...failed } = await ask('orders', fetchQuickPreviewOrders(token));
+      return { ...failed, orders: present(data?.orders) };
+    });
   return parts;
 }
 
 const present = <T>(items: readonly (T | null)[] | null | undefined): T[] =>
   items?.filter((item) => item !== null) ?? [];
 
-/** Nothing when it fails. */
-async function ask<T>(part: string, request: RestRequest<T>): Promise<T | null> {
+async function ask<T>(part: string, request: RestRequest<T>): Promise<{ data: T | null; failure?: object }> {
   try {
-    return (await send(request)).data;
+    const { data } = await send(request);
+    return { data };
   } catch (error) {
     if (error instanceof RestResponse && error.isCancelled) throw error;
     appLogger().warning(`Warning while fetching notification ${part}:`, error);
-    return null;
+    return { data: null, failure: { error } };
   }
 }

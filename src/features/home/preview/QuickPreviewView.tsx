@@ -8,6 +8,7 @@ import type { NotificationSettings } from '../../../models/settings.ts';
 import { Carousel } from '../../../ui/carousel/Carousel.tsx';
 import { PageDotRow } from '../../../ui/carousel/PageDotRow.tsx';
 import { useCarousel } from '../../../ui/carousel/useCarousel.ts';
+import { useAskAgain } from '../../../ui/gates/useAskAgain.ts';
 import { wantsLessMotion } from '../../../ui/motion.ts';
 import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator.tsx';
 import { type QuickPreview, QuickPreviewBloc } from '../quickPreviewBloc.ts';
@@ -27,6 +28,7 @@ function Preview({ settings }: { settings: NotificationSettings }) {
   useEffect(() => void preview.load(settings), [preview, settings]);
   useOnSight(() => void preview.refresh());
   const state = useBlocState(preview, 0);
+  useAskAgain(state instanceof LoadedState ? state.value.failure : null, () => preview.refresh());
   if (state instanceof LoadingState)
     return (
       <div className={css.preview}>
