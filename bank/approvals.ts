@@ -37,7 +37,10 @@ export class Approvals {
   private readonly logins = new Map<string, WebLogin>();
 
   constructor(
-    private readonly core: Pick<Core, 'state' | 'worlds' | 'authorizations' | 'push' | 'notices'>,
+    private readonly core: Pick<
+      Core,
+      'state' | 'worlds' | 'authorizations' | 'push' | 'notices' | 'bookings'
+    >,
   ) {}
 
   /** Tells the customer's phones, and answers the number under which it waits. */
@@ -96,12 +99,18 @@ export class Approvals {
   /** Lets the customer decide, and tells how he signs. */
   open(world: World, { signId: id, type, title, expirationDate }: WaitingAuthorization, device: Device) {
     const profile = world.profile.key;
+    const { bookings, state, notices } = this.core;
     const decide = (status: 'ACCEPTED' | 'REJECTED') => {
-      world.waiting.change(id, { status });
-      world.touch('authorization');
-      const action = status === 'ACCEPTED' ? 'signed' : 'rejected';
-      this.core.state.record({ profile, kind: 'authorization', action, subject: id, data: { title } });
-      if (this.isLogin(id)) this.core.notices.tellLogin(world, status === 'ACCEPTED');
+      bookings.assertFree([id]);
+      const run = () => {
+        world.waiting.change(id, { status });
+        world.touch('authorization');
+        const action = status === 'ACCEPTED' ? 'signed' : 'rejected';
+        state.record({ profile, kind: 'authorization', action, subject: id, data: { title } });
+        if (this.isLogin(id)) notices.tellLogin(world, status === 'ACCEPTED');
+        return true;
+      };
+      bookings.accept({ items: [id], run });
       return undefined;
     };
     return this.core.authorizations.openStarted(

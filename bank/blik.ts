@@ -242,7 +242,13 @@ export class Blik {
 
   reject(id: unknown, profile: string): void {
     const payment = this.paymentOf(id, profile);
-    this.core.bookings.assertFree([payment.transaction.publicTransactionId]);
-    this.end(payment, 'REJECTED');
+    const items = [payment.transaction.publicTransactionId];
+    const { bookings } = this.core;
+    bookings.assertFree(items);
+    const run = () => {
+      this.end(payment, 'REJECTED');
+      return true;
+    };
+    bookings.accept({ items, run });
   }
 }

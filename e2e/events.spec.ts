@@ -18,7 +18,7 @@ test.describe('after a login', () => {
     await expect
       .poll(() => phone.outside.opened.map((file) => basename(file)))
       .toEqual(['Nowy regulamin.pdf']);
-    bank.fail({ kind: 'cut-before', path: 'bank-news/*/status' });
+    bank.fail({ kind: 'error', status: 400, path: 'bank-news/*/status' });
     await press(page, 'POTWIERDŹ ODBIÓR');
     await press(page, 'SPRÓBUJ PONOWNIE');
     await press(page, 'POTWIERDŹ ODBIÓR');
@@ -38,8 +38,11 @@ test('the customer reads, answers and writes messages', async ({ page, bank }) =
   const answer = page.getByRole('textbox', { name: 'Napisz wiadomość...' });
   bank.fail({ kind: 'cut-before', method: 'POST', path: 'bank-messages/*' });
   await answer.fill('Dziękuję, a za <maj>?');
+  await page.clock.install();
   await press(page, 'Wyślij');
-  await expect(page.getByRole('heading', { name: 'Coś poszło nie tak', level: 1 })).toBeVisible();
+  await page.getByRole('status', { name: 'Proszę czekać' }).waitFor();
+  await page.clock.runFor(20_000);
+  await expect(page.getByText('Nie wiemy, czy bank otrzymał Twoją wiadomość.')).toBeVisible();
   await readAndGoBack(page);
   await expect(answer).toHaveValue('Dziękuję, a za <maj>?');
   await press(page, 'Wyślij');

@@ -72,8 +72,10 @@ export function dictionaryRoutes(app: BankApp, core: Core): void {
     if (order && Array.isArray(agreedId)) {
       const attachedFiles = order.attachedFiles.map((one) => ({ ...one, agreed: agreedId.includes(one.id) }));
       const sufficientAgreed = attachedFiles.every(({ agreed, required }) => agreed || !required);
-      world.orders.change(referenceId, { attachedFiles, sufficientAgreed });
-      world.touch('orders', 'mobileRecharges');
+      core.bookings.change(() => {
+        world.orders.change(referenceId, { attachedFiles, sufficientAgreed });
+        world.touch('orders', 'mobileRecharges');
+      });
     }
     return noContent();
   });

@@ -13,7 +13,7 @@ const asHtml = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${s
 
 /** Messages, news and push messages. */
 export function paperRoutes(app: BankApp, core: Core): void {
-  const { state, approvals } = core;
+  const { state, approvals, bookings } = core;
 
   app.get('/restapi/bank-messages', (c) => {
     const threads = worldOf(core, c)
@@ -51,15 +51,17 @@ export function paperRoutes(app: BankApp, core: Core): void {
     const category = parent?.bankMessageCategoryId ?? Number(bankMessageCategoryId);
     const texts: [string, string] = [String(title), asHtml(String(content))];
     const from = { customer: world.profile.name, parent: parent?.bankMessageId };
-    world.messages.put(message(id, momentOf(new Date()), category, texts, from));
-    state.record({
-      profile: world.profile.key,
-      kind: 'bank-messages',
-      action: 'ordered',
-      subject: id,
-      data: {},
+    bookings.change(() => {
+      world.messages.put(message(id, momentOf(new Date()), category, texts, from));
+      state.record({
+        profile: world.profile.key,
+        kind: 'bank-messages',
+        action: 'ordered',
+        subject: id,
+        data: {},
+      });
+      world.touch('bankMessages');
     });
-    world.touch('bankMessages');
     return noContent();
   });
 
@@ -84,10 +86,13 @@ export function paperRoutes(app: BankApp, core: Core): void {
     const world = worldOf(core, c);
     const status = Number(bodyOf(c).status);
     if (![1, 2, 3, 4].includes(status)) throw new BankError(400, 'Nieprawidłowa odpowiedź.');
-    const news = world.news.change(c.req.param('id'), { status });
+    const news = world.news.get(c.req.param('id'));
     if (!news) throw new BankError(404, 'Nie znaleziono aktualności.');
-    world.touch('bankNews');
-    return answer(news);
+    bookings.change(() => {
+      world.news.change(news.bankNewsId, { status });
+      world.touch('bankNews');
+    });
+    return answer({ ...news, status });
   });
 
   app.get('/restapi/mobile-push', (c) => {

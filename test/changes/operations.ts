@@ -99,6 +99,28 @@ const marek = { 'NAZWA ODBIORCY': 'Marek Zieliński', 'NUMER RACHUNKU': '3619900
 const newRecipient = () => ({ ...marek, 'PRZYJAZNA NAZWA': `Marek ${bank().ledger.length}` });
 const recipientKind = internalRecipient as PaymentKind;
 
+/** Something that he has begun in the web banking. */
+export async function openApproval(): Promise<MobileAuthBloc> {
+  const id = bank().orderInWeb({ title: 'Limit', text: 'Nowy limit' });
+  const token = appContext().currentAuthToken!;
+  const { data } = await send(fetchAuthorization({ type: 30, id }, token));
+  return new MobileAuthBloc(data!, token);
+}
+
+/** What a shop asks for with his code. */
+export async function openBlikPayment(): Promise<BlikBloc> {
+  const section = blocProvider.get(BlikSettingsBloc);
+  if (!(await section.value).enabled)
+    await section.switchService((await accountBloc().latest())[0]!, confirmWithPin(customer.pins[0]!));
+  const code = new BlikBloc();
+  await code.generateCode();
+  code.dispose();
+  const { publicTransactionId } = bank().payWithBlik({ amount: 3, merchant: 'Piekarnia Kłos' });
+  const blik = new BlikBloc({}, publicTransactionId);
+  await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
+  return blik;
+}
+
 export const operations: Change[] = [
   operation('a transfer', 'zlecenia i historię', async () =>
     pageOf(await fillIn(domesticTransfer as PaymentKind, { ...marek, KWOTA: '2,00', TYTUŁEM: 'Za bilety' })),
@@ -119,23 +141,12 @@ export const operations: Change[] = [
     );
   }),
   operation('an approval', 'listę autoryzacji w Centrum zdarzeń', async () => {
-    const id = bank().orderInWeb({ title: 'Limit', text: 'Nowy limit' });
-    const token = appContext().currentAuthToken!;
-    const { data } = await send(fetchAuthorization({ type: 30, id }, token));
-    const approval = new MobileAuthBloc(data!, token);
+    const approval = await openApproval();
     const isDone = () => approval.currentState instanceof MobileAuthAcceptedState;
     return { signing: approval.signing, isDone, dispose: () => approval.dispose() };
   }),
   operation('a BLIK payment', 'historię', async () => {
-    const section = blocProvider.get(BlikSettingsBloc);
-    if (!(await section.value).enabled)
-      await section.switchService((await accountBloc().latest())[0]!, confirmWithPin(customer.pins[0]!));
-    const code = new BlikBloc();
-    await code.generateCode();
-    code.dispose();
-    const { publicTransactionId } = bank().payWithBlik({ amount: 3, merchant: 'Piekarnia Kłos' });
-    const blik = new BlikBloc({}, publicTransactionId);
-    await blik.loadPushTransaction('BLIK_TRANSACTION_CREATED', publicTransactionId);
+    const blik = await openBlikPayment();
     const { signing } = blik.currentState as BlikToConfirmState;
     const isDone = () => {
       const state = blik.currentState;

@@ -6,6 +6,8 @@ export const uncertainText = (whereToLook: string, operation = 'tę operację'):
 
 /** For so long the bank may be at work on what it was sent: an old state proves nothing yet. */
 export const workTime = 20_000;
+/** Meanwhile the bank is asked again and again what became of it. */
+export const askPeriod = 2000;
 
 /** Something that is signed. Once it `isSent`, the customer has yet to read its outcome, which may stand `on` a page. */
 interface Signed {

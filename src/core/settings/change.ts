@@ -28,7 +28,7 @@ export const unknownChange = 'Nie wiemy, czy bank zapisał zmianę. Spróbuj pon
 
 /** The bank may have done what the customer confirmed, or may still do it: its answer got lost. */
 export class LostAnswerError extends Error {
-  constructor() {
-    super(unknownChange);
+  constructor(message = unknownChange) {
+    super(message);
   }
 }

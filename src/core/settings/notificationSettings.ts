@@ -1,15 +1,18 @@
-import { saveMobileSettings } from '../../api/settings.ts';
+import { fetchBankSettings, saveMobileSettings } from '../../api/settings.ts';
 import { confirmAuthorization } from '../../api/signing.ts';
 import { NotificationSettings } from '../../models/settings.ts';
 import { appLogger } from '../log.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
+import { Delivery } from '../session/delivery.ts';
+import { LostAnswerError } from './change.ts';
 import { SettingsSaveFailedState, SettingsSavingState, SettingsSectionBloc } from './settingsSection.ts';
 
 /** What the quick preview before the login shows. The bank makes the preview, so it hears of each change first. */
 export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSettings> {
   static readonly registeredName = 'blocs_settings.SettingsNotificationBloc';
   private latest: Promise<unknown> = Promise.resolve();
+  private readonly delivery = new Delivery();
 
   constructor() {
     const off = { enabled: false, historyEnabled: false, ordersEnabled: false };
@@ -28,16 +31,29 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
     const before = await this.value;
     this.addState(new SettingsSavingState());
     try {
-      const { data } = await send(saveMobileSettings(previewSettings(value)));
+      const settings = previewSettings(value);
+      const { data } = await send(saveMobileSettings(settings));
       if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-      await send(confirmAuthorization(data.authorization, 'confirm'));
+      const changes = [...settings].filter(([key, wanted]) => wanted !== previewSettings(before).get(key));
+      await this.delivery.bring(confirmAuthorization(data.authorization, 'confirm'), () =>
+        hasChanged(changes),
+      );
     } catch (error) {
       appLogger().warning('Unable to save balance percent settings.', error);
-      this.addState(new SettingsSaveFailedState(before, 'Nie udało się zapisać danych.'));
+      const message = error instanceof LostAnswerError ? error.message : 'Nie udało się zapisać danych.';
+      this.addState(new SettingsSaveFailedState(before, message));
       return false;
     }
     return this.store(value);
   }
+}
+
+/** Whether the bank has changed this. It does not tell of which account it shows something. */
+async function hasChanged(changes: [key: string, value: number | null][]): Promise<boolean> {
+  const { data } = await send(fetchBankSettings());
+  const kept = new Map(Object.entries(data?.mobile ?? {}));
+  const told = changes.filter(([key]) => kept.has(key));
+  return told.length > 0 && told.every(([key, value]) => kept.get(key) === value);
 }
 
 /** The bank's names for it. The kind of balance is 1 for the sum, 2 for the percentage, 3 for both. */

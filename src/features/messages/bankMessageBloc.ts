@@ -56,7 +56,9 @@ export class BankMessageBloc extends ValueBloc<Thread> {
   private async fetchThread({ afresh = false } = {}): Promise<Thread> {
     if (!this.actions.includes('history')) return [this.message];
     const id = this.message.bankMessageId!;
-    const { data, isNoContent } = await send(fetchBankMessageThread(id).setCacheEnabled(!afresh));
+    const { data, isNoContent } = await send(
+      fetchBankMessageThread(id).setCacheEnabled(!afresh).setQuiet(afresh),
+    );
     if (isNoContent) return [this.message];
     if (!data?.bankMessages) throw new AnswerError('The answer is no thread.');
     const answers = data.bankMessages.filter((one) => one !== null && one.bankMessageId !== id);

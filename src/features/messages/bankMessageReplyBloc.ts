@@ -1,13 +1,13 @@
 import { sendBankMessageReply } from '../../api/bankMessages.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
+import { Delivery } from '../../core/session/delivery.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators } from '../../ui/forms/validators.ts';
 import type { BankMessageBloc } from './bankMessageBloc.ts';
-import { Delivery } from './delivery.ts';
-import { ownMessage } from './ownMessage.ts';
+import { ownMessage, unknownMessage } from './ownMessage.ts';
 
 const fields = () => ({
   message: new FormFieldControl<string>({
@@ -27,7 +27,7 @@ export class BankMessageReplyForm extends FormControlGroup<ReturnType<typeof fie
 /** Sends the customer's answer in a thread. His words stay in their field until the bank has them. */
 export class BankMessageReplyBloc extends SendingBloc {
   readonly form = new BankMessageReplyForm();
-  private readonly delivery = new Delivery();
+  private readonly delivery = new Delivery(unknownMessage);
 
   constructor(private readonly thread: BankMessageBloc) {
     super();

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import type { Fault } from '../../../bank/index.ts';
+import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { SendFailedState, SentState } from '../../core/bloc/sendingBloc.ts';
@@ -28,6 +29,12 @@ async function fetchMessages(): Promise<readonly BankMessage[]> {
   await list.reload();
   list.dispose();
   return list.currentState!.list.items;
+}
+
+/** After a lost answer the bank is asked for a while. */
+async function inFastTime(run: () => Promise<void>): Promise<void> {
+  const time = new FastTime();
+  await time.until(run()).finally(() => time.stop());
 }
 
 /** How many messages of the customer the bank has taken. */
@@ -64,20 +71,22 @@ it('begins a thread with the message that was opened, once, also when the bank a
   expect((await open(alone)).texts()).toEqual([alone.content]);
 });
 
-/** `fault` hits the sending, `looks` the look at what the bank holds. */
-it.each<[string, Fault['kind'], looks: number, reads: string, taken: number]>([
-  ['was taken, but the answer got lost', 'cut-after', 0, 'sent', 1],
-  ['was never taken', 'cut-before', 0, 'failed', 0],
-  ['was refused', 'error', 0, 'failed', 0],
-  ['was taken, which nobody can tell at first', 'cut-after', 1, 'failed', 1],
-])('an answer that %s reaches the bank once', async (_, kind, looks, outcome, times) => {
+/** `isSilent`: the bank does not tell what it has. */
+it.each<[string, Fault['kind'], isSilent: boolean, reads: string, taken: number]>([
+  ['was taken, but the answer got lost', 'cut-after', false, 'sent', 1],
+  ['was never taken', 'cut-before', false, 'failed', 0],
+  ['was refused', 'error', false, 'failed', 0],
+  ['was taken, which nobody can tell at first', 'cut-after', true, 'failed', 1],
+])('an answer that %s reaches the bank once', async (_, kind, isSilent, outcome, times) => {
   const { reply, field, texts } = await open(ownThread());
   const shown = texts().length;
   const before = taken();
   world.bank.fail({ kind, method: 'POST', path: 'bank-messages/*', status: 400 });
-  if (looks) world.bank.fail({ kind: 'cut-before', method: 'GET', path: 'bank-messages/*' });
+  if (isSilent)
+    world.bank.fail({ kind: 'error', status: 500, method: 'GET', path: 'bank-messages/*', times: Infinity });
   field.setValue('Dziękuję & <do widzenia>');
-  await reply.sendMessage();
+  await inFastTime(() => reply.sendMessage());
+  world.bank.faults.length = 0;
   expect([taken() - before, field.value]).toEqual([
     times,
     outcome === 'sent' ? null : 'Dziękuję & <do widzenia>',
@@ -104,7 +113,7 @@ describe('a new message', () => {
     const bloc = new NewBankMessageBloc(categories);
     bloc.form.setValue({ title: 'Karta', content });
     if (fault) world.bank.fail({ kind: fault, method: 'POST', path: 'bank-messages' });
-    await bloc.sendMessage();
+    await inFastTime(() => bloc.sendMessage());
     return bloc;
   }
 

@@ -12,14 +12,14 @@ import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
+import { Delivery } from '../../core/session/delivery.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { BankMessage, BankMessageCategory } from '../../models/bankMessages.ts';
 import { capitalizeFirstLetter } from '../../ui/format/texts.ts';
 import { FormControlGroup } from '../../ui/forms/formControlGroup.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators } from '../../ui/forms/validators.ts';
-import { Delivery } from './delivery.ts';
-import { isOwn, says } from './ownMessage.ts';
+import { isOwn, says, unknownMessage } from './ownMessage.ts';
 
 type Categories = readonly BankMessageCategory[];
 
@@ -63,7 +63,7 @@ export class NewBankMessageForm extends FormControlGroup<ReturnType<typeof field
 /** Writes to the bank. What the customer typed stays in its fields until the bank has it. */
 export class NewBankMessageBloc extends SendingBloc {
   readonly form: NewBankMessageForm;
-  private readonly delivery = new Delivery();
+  private readonly delivery = new Delivery(unknownMessage);
   /** The customer's messages before this one; without them nothing proves that it has arrived. */
   private earlier: ReadonlySet<number | null> | null = null;
 
@@ -110,6 +110,6 @@ async function fetchLatestIds(): Promise<ReadonlySet<number | null> | null> {
 /** As a rule the list of messages has just loaded them. */
 async function fetchLatestOwn({ afresh = false } = {}): Promise<BankMessage[]> {
   const query = new RestListQuery({ pager: new RestPager({ page: 1, size: 10 }) });
-  const { data } = await send(fetchBankMessages(query).setCacheEnabled(!afresh));
+  const { data } = await send(fetchBankMessages(query).setCacheEnabled(!afresh).setQuiet(afresh));
   return (data?.bankMessages ?? []).filter((message) => message !== null).filter(isOwn);
 }

@@ -2,6 +2,8 @@ import { bankTime } from '../../core/dates.ts';
 import { BankMessage } from '../../models/bankMessages.ts';
 import { stripHtml } from '../../ui/format/texts.ts';
 
+export const unknownMessage = 'Nie wiemy, czy bank otrzymał Twoją wiadomość. Spróbuj ponownie.';
+
 export const isOwn = ({ senderType }: BankMessage): boolean => senderType === 2;
 
 /** What the customer has just sent, until the bank answers it with the rest of the thread. */

@@ -5,6 +5,7 @@ import { EmptyState, FailedState, LoadedState, type LoadState } from '../../core
 import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { Delivery } from '../../core/session/delivery.ts';
 import { RewsService, watchResources } from '../../core/session/rewsService.ts';
 import type { BankNews, BankNewsStatus } from '../../models/bankNews.ts';
 
@@ -33,9 +34,14 @@ export class BankNewsBloc extends LoadingBloc<LoadState<BankNews>> {
 
 /** Tells the bank what the customer answers. */
 export class BankNewsAnswerBloc extends SendingBloc {
+  private readonly delivery = new Delivery('Nie wiemy, czy bank otrzymał Twoją odpowiedź. Spróbuj ponownie.');
+
   updateStatus({ bankNewsId }: BankNews, answer: BankNewsStatus): Promise<void> {
     return this.sendOnce('updateStatus', async () => {
-      await send(updateBankNewsStatus(bankNewsId!, answer));
+      await this.delivery.bring(updateBankNewsStatus(bankNewsId!, answer), async () => {
+        const { data } = await send(fetchBankNewsItem(bankNewsId!).setCacheEnabled(false).setQuiet());
+        return data?.answer === answer;
+      });
       void blocProvider.get(RewsService).updateRews('bankNews');
     });
   }

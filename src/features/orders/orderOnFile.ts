@@ -9,7 +9,10 @@ import type { AnyPaymentForm, PaymentKind, PaymentSummary } from '../payments/pa
 import type { FiledPayment } from '../payments/preparedPayment.ts';
 
 /** An order as the bank has it now; `null` when it no longer has it. */
-async function loadOrder(orderId: number, { isQuiet = false } = {}): Promise<ExtendedPaymentOrder | null> {
+export async function loadOrder(
+  orderId: number,
+  { isQuiet = false } = {},
+): Promise<ExtendedPaymentOrder | null> {
   const { data, isNoContent } = await send(fetchExtendedOrder(orderId).setQuiet(isQuiet));
   if (isNoContent) return null;
   if (data?.orderId !== orderId) throw new AnswerError('The answer does not hold this order.');

@@ -37,10 +37,7 @@ function ConsentsDialog({ subject, onClose }: ConsentsDialogProps) {
   useOnState(consents, (state) => {
     if (state instanceof SentState) onClose(true);
     if (!(state instanceof SendFailedState)) return;
-    notifyError(
-      title,
-      'Nie udało się zaakceptować zgód. Jeśli problem będzie sie powtarzał, skontaktuj się z obsługą Banku.',
-    );
+    notifyError(title, state.message);
     onClose();
   });
 

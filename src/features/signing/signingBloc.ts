@@ -16,6 +16,7 @@ import { send } from '../../core/rest/send.ts';
 import { CredentialVault } from '../../core/session/credentialVault.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import {
+  askPeriod,
   type UnknownOutcome,
   uncertainText,
   unknownOutcomes,
@@ -101,8 +102,6 @@ export class SigningRefusedState extends SigningState {
 
 const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 
-/** After a lost answer the page asks by itself what became of the operation. */
-const period = 2000;
 const refused = 'Bank odrzucił tę dyspozycję i\u00a0jej nie wykona.';
 const outdated = 'Ta operacja zmieniła się w międzyczasie. Otwórz ją ponownie, aby zobaczyć aktualne dane.';
 /** Nobody signs a sum that he does not see. */
@@ -123,16 +122,17 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   /** What the bank was told to carry out, until somebody knows what became of it. */
   private outcome: UnknownOutcome | null = null;
   private lostAnswer: unknown = null;
-  private readonly losses = new Subject<void>();
+  /** Those after which the operation may be over. */
+  private readonly failures = new Subject<void>();
 
   constructor(readonly subject: SigningSubject) {
     super();
     this.started = subject.started ?? null;
     this.addState(new SigningReadyState());
-    const asks = this.losses.pipe(
-      switchMap(() => timer(period, period).pipe(take(workTime / period))),
-      filter(() => this.outcome === 'lost' && !(this.currentState instanceof SigningBusyState)),
-      exhaustMap(() => this.isSettled().catch(() => false)),
+    const asks = this.failures.pipe(
+      switchMap(() => timer(askPeriod, askPeriod).pipe(take(workTime / askPeriod))),
+      filter(() => !this.isOver && !(this.currentState instanceof SigningBusyState)),
+      exhaustMap(() => this.askOutcome().catch(() => false)),
     );
     this.owns(asks.subscribe());
     this.owns(() => void unknownOutcomes.delete(this));
@@ -276,7 +276,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
         const message = isLost ? null : this.errorMessage(error);
         // The page, which the panel covers, tells of the doubt.
         this.addState(new SigningFailedState(isLost ? null : proof && this.proof, message, error));
-        if (this.doubt) this.losses.next();
+        if (isWorthAsking) this.failures.next();
       }
     });
   }

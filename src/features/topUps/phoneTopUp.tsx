@@ -60,7 +60,7 @@ export function topUpOnFile(id: number): FiledPayment {
 }
 
 /** Nobody finds a new one that is not signed yet. */
-const loadTopUp = (id: number, options?: { isQuiet: boolean }) =>
+export const loadTopUp = (id: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id, options);
 
 const standingOf = (topUp: MobileRecharge): Standing => ({
