@@ -55,11 +55,10 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
   ['while an earlier answer is missing', accounts().setWrites(), 'lost', true],
 ])('a session that ends %s', async (_, request, outcome, isInDoubt) => {
   const payment = {};
-  unknownOutcomes.set(payment, { outcome, whereToLook: 'historię' });
+  const doubt = 'Nie wiemy, czy bank wykonał Twoją ostatnią operację.';
+  unknownOutcomes.set(payment, { outcome, doubt });
   await fail(request, 401);
   unknownOutcomes.delete(payment);
-  const doubt =
-    'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź historię, zanim spróbujesz ponownie.';
   expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? doubt : null);
 });
 

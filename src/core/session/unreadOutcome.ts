@@ -52,11 +52,13 @@ export async function allOutcomesRead(which?: Which): Promise<void> {
 /** "sent": on its way to the bank; "lost": its answer never came. */
 export type UnknownOutcome = 'sent' | 'lost';
 
-/** What was sent with the session's token, while nobody knows what became of it. */
-export const unknownOutcomes = new Map<object, { outcome: UnknownOutcome; whereToLook: string }>();
+/**
+ * What was sent with the session's token, while nobody knows what became of it. `doubt`: what the customer reads when
+ * his session ends, with no operation in sight any more.
+ */
+export const unknownOutcomes = new Map<object, { outcome: UnknownOutcome; doubt: string }>();
 
-/** What the customer reads of it when his session ends, with no operation in sight any more. */
 export function findDoubt({ lostOnly = false } = {}): string | null {
-  const latest = [...unknownOutcomes.values()].findLast(({ outcome }) => outcome === 'lost' || !lostOnly);
-  return latest ? uncertainText(latest.whereToLook, 'Twoją ostatnią operację') : null;
+  const unknown = [...unknownOutcomes.values()];
+  return unknown.findLast(({ outcome }) => outcome === 'lost' || !lostOnly)?.doubt ?? null;
 }

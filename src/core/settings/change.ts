@@ -11,6 +11,8 @@ export interface Change {
   readonly request: (held: string | null) => Promise<RestRequest<Opened>> | RestRequest<Opened>;
   /** Whether the bank has it now. Missing where the bank does not tell. */
   readonly holds?: () => Promise<boolean>;
+  /** What the customer reads when his session ends meanwhile, where the settings do not show what holds. */
+  readonly doubtAfterSession?: string;
   /** Its answer had got lost, and now it turns out that the bank has carried it out. */
   readonly onSettled?: () => void;
   /** Ends it, where the bank's answer holds more than its verdict. */

@@ -82,6 +82,7 @@ class PendingChange {
     this.signing = new SigningBloc({
       authorization,
       whereToLook: 'ustawienia',
+      doubtAfterSession: change.doubtAfterSession,
       askOutcome: async () => ((await this.holds()) ? carriedOut : unknown),
       finish: change.finish && ((response) => this.change.finish!(authorization, response)),
     });

@@ -44,6 +44,8 @@ export interface SigningSubject {
   readonly authorization: AuthorizationKey & Partial<Pick<OperationAuthorization, 'action' | 'buttons'>>;
   /** Where the customer finds it afterwards, as in "Sprawdź historię". */
   readonly whereToLook: string;
+  /** What he reads when his session ends meanwhile, where he cannot look anywhere. */
+  readonly doubtAfterSession?: string;
   /** Of an operation that was started elsewhere, such as in web banking. */
   readonly started?: SigningStart;
   /** Asks for another challenge, where that is not the usual call. */
@@ -371,8 +373,9 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     const outcome = this.isOver ? null : next;
     this.outcome = outcome;
     // Other tokens outlive the session.
-    const { token, whereToLook } = this.subject;
-    if (outcome && !token && !this.isClosed) unknownOutcomes.set(this, { outcome, whereToLook });
+    const { token, whereToLook, doubtAfterSession } = this.subject;
+    const doubt = doubtAfterSession ?? uncertainText(whereToLook, 'Twoją ostatnią operację');
+    if (outcome && !token && !this.isClosed) unknownOutcomes.set(this, { outcome, doubt });
     else unknownOutcomes.delete(this);
   }
 }

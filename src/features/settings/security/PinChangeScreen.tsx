@@ -16,13 +16,10 @@ import {
   PinChangeDoneState,
   PinChangeErrorState,
   pinChange,
+  unknownPin,
 } from './pinChangeBloc.ts';
 
 const title = 'Zmiana kodu PIN';
-
-/** A wrong PIN costs a try, and the old one has opened all that the bank has asked so far. */
-const unknownPin =
-  'Nie wiemy, czy bank zmienił Twój kod PIN. Przy następnym logowaniu użyj najpierw dotychczasowego kodu, a jeśli nie zadziała – nowego.';
 
 /** The current PIN, and twice the one that takes its place. */
 export function PinChangeScreen() {

@@ -28,6 +28,10 @@ export class PinChangeErrorState extends PinChangeState {
 /** The change of the PIN, for `useIsInDoubt`. */
 export const pinChange = 'PIN';
 
+/** A wrong PIN costs a try, and the old one has opened all that the bank has asked so far. */
+export const unknownPin =
+  'Nie wiemy, czy bank zmienił Twój kod PIN. Przy następnym logowaniu użyj najpierw dotychczasowego kodu, a jeśli nie zadziała – nowego.';
+
 /** For who has typed the one that no longer holds. */
 const alreadyChanged =
   'Bank zmienił już Twój kod PIN przy poprzedniej próbie. Podaj ten nowy kod jako obecny.';
@@ -47,6 +51,7 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
             return changePin(currentPin, newPin);
           },
           holds: () => opensLogin(newPin),
+          doubtAfterSession: unknownPin,
           onSettled: () => this.tellChange(),
         });
         this.addState(isConfirmed ? new PinChangeDoneState() : new PinChangeCancelledState());

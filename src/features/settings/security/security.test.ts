@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { PermissionMissingState, PermissionService } from '../../../core/phone/permissionService.ts';
+import { findDoubt } from '../../../core/session/unreadOutcome.ts';
 import {
   BiometricLoginSettingsBloc,
   BiometricOperationSettingsBloc,
@@ -87,6 +88,14 @@ it('a new PIN takes the place of the old one', async () => {
   expect(await changePin('135790')).toBe('PinChangeDoneState ');
   expect(await changePin('246802', oldPin)).toBe('PinChangeErrorState Niepoprawny kod PIN.');
   expect(await changePin('246802', '135790')).toBe('PinChangeDoneState ');
+});
+
+it('who loses his session while the PIN changes reads which one to try first', async () => {
+  world.bank.fail({ kind: 'late', delay: 300, path: finish });
+  const change = changePin('135790');
+  await expect.poll(() => findDoubt()).toContain('użyj najpierw dotychczasowego kodu');
+  await change;
+  expect(findDoubt()).toBeNull();
 });
 
 it('with two steps the finger signs the change of the PIN, too', async () => {
