@@ -50,7 +50,10 @@ test('a phone number is saved, topped up once and topped up again', async ({ pag
   await expect(page.getByRole('textbox', { name: 'NUMER TELEFONU' })).toHaveValue('555 100 999');
 });
 
-test('a company accepts the terms of a top-up that waits, and signs it', async ({ page, bank }) => {
+test('a company accepts the terms of a top-up that waits, and signs it although an answer gets lost', async ({
+  page,
+  bank,
+}) => {
   await page.getByRole('button', { name: /zmień profil/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Pracownia Ceramiczna' }).click();
   await expect(page.getByRole('heading', { name: 'Konto firmowe' })).toBeVisible();
@@ -59,6 +62,7 @@ test('a company accepts the terms of a top-up that waits, and signs it', async (
   await openRow(page, /555 100 471/);
   await press(page, 'Doładowanie Akceptuj zgody');
   await acceptTerms(page);
+  bank.fail({ kind: 'cut-after', path: 'regulations/put' });
   await press(page, 'ZAPISZ');
   await openRow(page, /555 100 471/);
   await press(page, 'Doładowanie Podpisz i przekaż');
