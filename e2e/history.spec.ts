@@ -11,7 +11,7 @@ const scrollUntil = (page: Page, seen: () => Promise<void>) =>
     await seen();
   }).toPass();
 
-/** Such as "2,15"; size 0 asks for a day's sum. */
+/** Such as "2,10"; size 0 asks for a day's sum. */
 const pagesAsked = (bank: Bank) =>
   bank.requests.flatMap(({ path, query }) =>
     path === 'history' ? (/page=(\d+,[1-9]\d*)$/.exec(query)?.[1] ?? []) : [],

@@ -3,7 +3,7 @@ import { RestResponse } from '../rest/restResponse.ts';
 import type { ListPage } from './listAnswer.ts';
 import { allRows, firstPage, type ListDefinition, type Pager, pageSize } from './listDefinition.ts';
 import type { LoadedList } from './pageState.ts';
-import { keepKnownRows } from './rows.ts';
+import { idOf, keepKnownRows } from './rows.ts';
 
 /** What the bank has sent of a list. */
 export interface FetchedList<T> extends Pick<LoadedList<T>, 'rows' | 'hasMore' | 'count' | 'sums'> {
@@ -48,9 +48,9 @@ export async function fetchAnew<T extends object>(
 ): Promise<FetchedList<T>> {
   const isPaged = definition.pageSize === pageSize;
   let list = isPaged ? null : await fetchAtOnce(definition, ask);
-  const wanted = isPaged ? held : { ...held, reach: allRows };
+  const all = isPaged ? held : { ...held, reach: allRows };
   // A bank that changes all the time is taken as it is.
-  for (let tries = 3; !list; tries--) list = await fetchPages(wanted, ask, tries === 1);
+  for (let tries = 3; !list; tries--) list = await fetchPages(all, ask, tries === 1);
   return { ...list, rows: keepKnownRows(held.rows, list.rows) };
 }
 
@@ -69,17 +69,19 @@ async function fetchAtOnce<T extends object>(
   }
 }
 
-/** `null` when the bank has changed the list meanwhile; `isLast`: then each row comes once all the same. */
+/** `null` when the bank has changed the list meanwhile, unless this `isLast`. */
 async function fetchPages<T extends object>(
   held: FetchedList<T>,
   ask: Ask<T>,
   isLast: boolean,
 ): Promise<FetchedList<T> | null> {
   let list: FetchedList<T> = nothingFetched;
+  // New rows stand above the others. A bank may not count them, or one has gone for each that came.
   let come = 0;
-  let missing = Math.min(held.reach + pageSize, held.count ?? allRows);
+  const missing = () =>
+    Math.min(held.reach + Math.max(come, pageSize), list.count ?? held.count ?? allRows) - list.rows.length;
   do {
-    const count = Math.min(Math.ceil(missing / pageSize) || 1, atOnce);
+    const count = Math.min(Math.ceil(missing() / pageSize) || 1, atOnce);
     const numbers = Array.from({ length: count }, (_, index) => list.pages + 1 + index);
     for (const page of await Promise.all(numbers.map((number) => ask({ page: number, size: pageSize })))) {
       const { list: longer, isContinued } = join(list, page);
@@ -88,9 +90,7 @@ async function fetchPages<T extends object>(
       if (!list.hasMore) break;
     }
     come = Math.max((list.count ?? 0) - (held.count ?? 0), 0);
-    // New rows stand above the others. A bank may not count them, or one has gone for each that came.
-    missing = held.reach + Math.max(come, pageSize) - list.rows.length;
-  } while (list.hasMore && missing > 0);
+  } while (list.hasMore && missing() > 0);
   return { ...list, reach: held.reach + come };
 }
 
@@ -105,8 +105,10 @@ function join<T extends object>(
   const isSame = isFirst || (count === list.count && encodeJson(page.sums) === encodeJson(list.sums));
   const known = keepKnownRows(list.rows, page.rows);
   const fresh = page.rows.filter((row, index) => row === known[index]);
-  // Two payments may be equal; a page without any new one only comes from a bank that has no more.
-  const added = isSame && fresh.length > 0 ? page.rows : fresh;
+  // What has no id may be another payment that looks the same, if the page tells anything new at all.
+  const added = page.rows.filter(
+    (row, index) => row === known[index] || (fresh.length > 0 && idOf(row) === null),
+  );
   const rows = [...list.rows, ...added];
   const hasMore = added.length > 0 && (count === null || rows.length < count);
   return {

@@ -177,7 +177,7 @@ it('asks the bank for nothing that the customer may not see', async () => {
 });
 
 describe('a list that changes at the bank', () => {
-  /** What the bank has, newest first. Only a title tells one row from another; "?" cannot be read. */
+  /** What the bank has, newest first. Only a "bus" has no id; "?" cannot be read. */
   let titles: string[];
   /** What the bank says how many it has. */
   let count: () => number | null;
@@ -185,14 +185,19 @@ describe('a list that changes at the bank', () => {
   let sum: string;
   let pages: string[];
   let list: PagedListBloc<BankNews>;
+  const ids = new Map<string, number>();
+  const idOf = (title: string) => {
+    if (!ids.has(title)) ids.set(title, ids.size);
+    return title === 'bus' ? null : ids.get(title);
+  };
   const counted = () => titles.length;
   const uncounted = () => null;
   const tens: typeof sends = (page, size) => (size > 10 ? null : [page, size]);
-  const tenPages = Array.from({ length: 8 }, (_, index) => `${index + 1},10`);
+  const allPages = Array.from({ length: 7 }, (_, index) => `${index + 1},10`);
 
   beforeAll(() =>
     world.bankLists('changing', 'results', () => ({
-      rows: titles.map((title) => ({ title: title === '?' ? 7 : title })),
+      rows: titles.map((title) => ({ bankNewsId: idOf(title), title: title === '?' ? 7 : title })),
       count: count(),
       summary: [{ amount: sum }],
       sends: (page, size) => {
@@ -232,6 +237,7 @@ describe('a list that changes at the bank', () => {
     ['sends at most 100', (page, size) => [page, Math.min(size, 100)]],
     ['sends at most 7', (page, size) => [page, Math.min(size, 7)]],
     ['sends all on each page', () => [1, 1000]],
+    ['fills its last page with rows of the one before', (page) => [Math.min(page, titles.length / 10), 10]],
   ];
   /** What else tells of them: without it they may wait until the bank announces a change. */
   const changes: [string, (titles: string[]) => string[], unseen?: 'without a count' | 'always'][] = [
@@ -302,13 +308,24 @@ describe('a list that changes at the bank', () => {
   it.each<[string, typeof sends, typeof count, number]>([
     ['counts more than it has', tens, () => 99, 65],
     ['sends the first page each time', onlyFirst, counted, 10],
-    ['does the same and does not count', onlyFirst, uncounted, 10],
+    ['does the same, and neither counts nor gives ids', onlyFirst, uncounted, 10],
   ])('ends at a bank that %s', async (_, cut, counts, length) => {
     sends = cut;
     count = counts;
+    if (count === uncounted) titles.fill('bus');
     await load();
     expect([shown().length, list.canRequestNextPage]).toEqual([length, false]);
     expect(pages.length).toBeLessThan(30);
+  });
+
+  it('asks for all again when something goes while the pages come', async () => {
+    await load();
+    sends = (page, size) => {
+      if (page === 5) titles = titles.filter((title) => title !== '3');
+      return tens(page, size);
+    };
+    await list.reload();
+    expect(shown()).toEqual(titles);
   });
 
   it('does not run after a bank that changes all the time', async () => {
@@ -322,7 +339,7 @@ describe('a list that changes at the bank', () => {
       pages = [];
       await list.reload();
       expect(pages.length).toBeLessThan(20);
-      if (count === counted) expect(new Set(shown()).size).toBe(shown().length);
+      expect(new Set(shown()).size).toBe(shown().length);
       expect(shown().length).toBeGreaterThanOrEqual(20);
     }
   });
@@ -414,8 +431,8 @@ describe('a list that changes at the bank', () => {
 
   it.each<[string, typeof sends, string[]]>([
     ['sends all', () => [1, 1000], []],
-    ['refuses that', tens, tenPages],
-    ['sends only a part', (page, size) => [page, Math.min(size, 50)], tenPages],
+    ['refuses that', tens, allPages],
+    ['sends only a part', (page, size) => [page, Math.min(size, 50)], allPages],
   ])('asks for a whole list at once, and page by page where the bank %s', async (_, cut, rest) => {
     sends = cut;
     list = openChanging({ pageSize: allRows });

@@ -1,4 +1,5 @@
 import { encodeJson } from '../../registry/json.ts';
+import type { RecordClass } from '../../registry/record.ts';
 
 /** A list as the bank sent it; `null` stands for a row that cannot be read. */
 export type Rows<T> = readonly (T | null)[];
@@ -21,16 +22,20 @@ export function isSameRow(one?: object | null, other?: object | null): boolean {
   );
 }
 
+/** Most records begin with an id; `null` when the bank gives none. */
+export function idOf(row: object | null): unknown {
+  if (!row) return null;
+  const [first] = (row.constructor as RecordClass).schema.fields;
+  return (row as Record<string, unknown>)[first!.name];
+}
+
 /** Rows that come again as they were stay the same objects, by which a view finds where the customer stands. */
 export function keepKnownRows<R extends object | null>(
   known: readonly R[],
   rows: readonly R[],
 ): readonly R[] {
-  const some = rows.find((row) => row !== null);
-  if (known.length === 0 || !some) return rows;
-  // Most rows begin with an id: so only few have to be compared.
-  const [id = ''] = Object.keys(some);
-  const idOf = (row: R): unknown => row && (row as Record<string, unknown>)[id];
+  if (known.length === 0) return rows;
+  // Only rows with the same id have to be compared.
   const byId = new Map<unknown, R[]>(rows.map((row) => [idOf(row), []]));
   for (const row of known) byId.get(idOf(row))?.push(row);
   return rows.map((row) => {
