@@ -105,7 +105,7 @@ export class SigningRefusedState extends SigningState {
 const ends = [SigningDoneState, SigningRejectedState, SigningRefusedState];
 
 const refused = 'Bank odrzucił tę dyspozycję i\u00a0jej nie wykona.';
-const outdated = 'Ta operacja zmieniła się w międzyczasie. Otwórz ją ponownie, aby zobaczyć aktualne dane.';
+const outdated = 'Ta operacja zmieniła się w międzyczasie. Otwórz ją ponownie.';
 /** Nobody signs a sum that he does not see. */
 export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatwierdzić tej operacji.';
 
