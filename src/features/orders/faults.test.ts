@@ -151,4 +151,12 @@ describe('what a colleague has changed since it was listed', () => {
     expect(signing.buttons).toEqual([]);
     expect(signing.refusalOf('sign')).toContain('Otwórz ją ponownie');
   });
+
+  it('ends the page on which the customer takes back what has left meanwhile', async () => {
+    const order = orderOnFile(domesticTransfer, 871_004);
+    const signing = new SigningBloc((await preparePayment(domesticTransfer, 'revertSign', order)).subject);
+    world.bank.colleague.send(871_004);
+    await signing.press('confirm');
+    expect(signing.refusalOf('revertSign')).toContain('Otwórz ją ponownie');
+  });
 });

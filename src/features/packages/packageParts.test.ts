@@ -47,6 +47,14 @@ it('what cannot be known of a package is not signed', async () => {
   );
 });
 
+it('a result shows what a colleague has made of a package that the customer signed in part', async () => {
+  const step = await preparePackage(packageId, 'sign');
+  world.bank.colleague.add(packageId, 100);
+  const now = await firstValueFrom(step.standings);
+  const { amount, note } = shownPart(step, now!.item as PaymentPackage);
+  expect({ amount, note }).toEqual({ amount: step.item.amount! + 100, note: undefined });
+});
+
 it('a result counts what leaves of a package that the bank refuses in part, also when its day is to come', async () => {
   const { bank } = world;
   bank.colleague.postpone(880_102, 3);

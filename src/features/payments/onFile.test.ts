@@ -18,6 +18,12 @@ it.each<[string, FiledStep, Standing | null, string]>([
   ['taken back by a colleague', send(standing(3, 'realization')), standing(104, ''), 'refused'],
   ['a package sent in part', send(standing(3, 'realization')), standing(107, 'unpack'), 'carriedOut'],
   [
+    'a package that differs within, as before',
+    send(standing(107, 'realization')),
+    standing(107, 'unpack'),
+    'carriedOut',
+  ],
+  [
     'a package that differs within',
     send(standing(3, 'realization')),
     standing(107, 'realization'),

@@ -130,6 +130,7 @@ it.each<[string, object, FiledStep, Told, string]>([
   ['withdrawal', packageTexts, orders, [at(12, 'revertSign')], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka jeszcze na podpis innej osoby.'],
   ['withdrawal', transferTexts, confirms, [at(13)], 'waiting: Anulowanie zostało podpisane | Anulowanie czeka na przekazanie do realizacji.'],
   ['withdrawal', transferTexts, orders, [at(14)], 'waiting: Anulowanie zostało przyjęte | Status: w trakcie anulowania.'],
+  ['withdrawal', packageTexts, orders, [at(107)], 'waiting: Anulowanie zostało przyjęte | Przelewy z tej paczki mają różne statusy. Sprawdź je w zleceniach i paczkach.'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(15)], 'done: Operacja została anulowana'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana | Status: przekazany do realizacji.'],
   ['withdrawal', transferTexts, { ...takesBack, before: half }, [at(11, 'sign')], 'done: Podpis został wycofany'],
@@ -162,6 +163,7 @@ it.each<[number, FiledStep, Told, string]>([
   [2, signs, [], 'Paczka czeka jeszcze na podpis innej osoby.'],
   [2, sends, [], 'Paczka czeka jeszcze na podpis innej osoby.'],
   [1, signs, [], 'Paczka czeka na przekazanie do realizacji.'],
+  [2, passesOn, [], 'Paczka została przekazana do realizacji'],
   // A colleague has signed meanwhile.
   [2, signs, [at(2, 'sign')], 'Paczka nie została jeszcze wysłana.'],
 ])('with %i to sign a package, and nothing booked yet, he reads: %#', (signStepsLeft, step, told, text) => {
