@@ -72,7 +72,7 @@ async function visitMenus({ page, bank }: Customer, visit: (menu: string) => Pro
     await visit('Logowanie');
     await logIn(page, bank.customer.pin);
   }
-  const whose = await profile(page).innerText();
+  const whose = (await profile(page).innerText()).replaceAll('\n', ' ');
   for (const menu of ['Start', 'Przelew', 'Więcej', 'Logowanie i bezpieczeństwo']) {
     await press(page, menu);
     await visit(`${whose}: ${menu}`);
@@ -142,12 +142,15 @@ for (const [name, { prepare, act, success }] of Object.entries(moments))
 test('a page asks now and then for what it lacks, and only while the customer sees it', async ({
   page,
   bank,
+  phone,
 }) => {
   await page.clock.install();
   await page.reload();
   const fail = (path: string) =>
     bank.fail({ kind: 'error', status: 500, path, times: Number.POSITIVE_INFINITY });
   const minute = async () => {
+    // The bank turns away a phone whose clock is off by minutes.
+    await page.clock.setSystemTime(Date.now());
     bank.requests.length = 0;
     for (let times = 0; times < 12; times++) await passTime(page);
     return bank.requests.filter(({ status }) => status === 500).length;
@@ -162,6 +165,10 @@ test('a page asks now and then for what it lacks, and only while the customer se
   const tries = await minute();
   expect(tries).toBeGreaterThan(1);
   expect(tries).toBeLessThan(6);
+  phone.lifecycle('paused');
+  await passTime(page);
+  expect(await minute(), 'he has left the application').toBe(0);
+  phone.lifecycle('resumed');
   await press(page, 'Więcej');
   await press(page, 'Wygląd aplikacji');
   await minute();

@@ -86,3 +86,17 @@ it('asks for balances that have changed until it gets them', async () => {
   await seconds(1);
   expect(await names()).toEqual(['Po przelewie']);
 });
+
+it.each([
+  ['has none, where he may see none', '{"cards":1}', true],
+  ['may have some, where he may see them', '{"accounts":1}', false],
+])('a customer whom the bank refuses his accounts %s', async (_, rights, isTold) => {
+  const refusal = new RestResponse({ reply: new HttpReply(403, '', []), message: 'Brak dostępu.' });
+  vi.mocked(send).mockImplementation(({ path }) =>
+    path === 'acl' ? Promise.resolve(new RestResponse({ data: rights })) : Promise.reject(refusal),
+  );
+  blocProvider.disposeNonRoot();
+  void bloc.ask();
+  await seconds(12);
+  expect(bloc.isTold).toBe(isTold);
+});

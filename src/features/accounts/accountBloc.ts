@@ -4,6 +4,8 @@ import { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { FailedState } from '../../core/bloc/loadState.ts';
 import { sendForList } from '../../core/lists/listAnswer.ts';
 import { readableRows } from '../../core/lists/rows.ts';
+import { RestResponse } from '../../core/rest/restResponse.ts';
+import { AclService } from '../../core/rights/aclService.ts';
 import { watchResources } from '../../core/session/rewsService.ts';
 import { AccountModel } from '../../models/accounts.ts';
 
@@ -47,8 +49,15 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
 
   protected async fetch(isQuiet: boolean): Promise<readonly AccountModel[]> {
     const rows = { items: 'accounts', record: AccountModel };
-    const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isQuiet), rows);
-    return readableRows(answer?.rows ?? []);
+    try {
+      const answer = await sendForList(fetchAccounts().setCacheEnabled(false).setQuiet(isQuiet), rows);
+      return readableRows(answer?.rows ?? []);
+    } catch (error) {
+      const isRefused = error instanceof RestResponse && error.isRefusal;
+      // Who may see no accounts has none: no menu waits for them.
+      if (isRefused && !(await blocProvider.get(AclService).checkAccess('accounts'))) return [];
+      throw error;
+    }
   }
 }
 

@@ -26,11 +26,12 @@ export function useProductActions<T extends ActionItem>(
   const state = useBlocState(bloc, 0);
   const loaded = useRef<ProductActionsLoaded | null>(null);
   if (state instanceof ProductActionsLoaded) loaded.current = state;
+  const hasFailed = state instanceof ProductActionsFailed;
   const isIncomplete = state instanceof ProductActionsLoaded && state.isSettled && state.unknown.length > 0;
-  useAskAgain(isIncomplete, () => bloc.checkAgain());
+  useAskAgain(hasFailed || isIncomplete, () => bloc.checkAgain());
   return {
     loaded: loaded.current,
-    hasFailed: state instanceof ProductActionsFailed,
+    hasFailed,
     run: (action) => run(bloc, action),
   };
 }

@@ -1,9 +1,10 @@
-import { useEffect, useReducer, useRef } from 'react';
+import { useEffect, useReducer, useRef, useState } from 'react';
 import type { FetchingBloc } from '../../core/bloc/fetchingBloc.ts';
 import { useBlocState, useLatest } from '../../core/bloc/hooks.ts';
 import { FailedState, type LoadState } from '../../core/bloc/loadState.ts';
 import { useInSight } from '../../core/navigation/page.ts';
 import { failureLife } from '../../core/timing.ts';
+import { onLifecycle } from '../../platform/lifecycle.ts';
 
 /** The bank may be down for long: each pause is twice as long as the one before, up to this one. */
 const longestPause = 60_000;
@@ -11,6 +12,8 @@ const longestPause = 60_000;
 /** For a view that lacks something: while the customer sees its page, `ask` runs again and again until it is there. */
 export function useAskAgain(isMissing: boolean, ask: () => unknown): void {
   const isInSight = useInSight();
+  const isLeft = useIsLeft(isMissing);
+  const isSeen = isInSight && !isLeft;
   const latest = useLatest(ask);
   const [tries, countTry] = useReducer((count: number) => count + 1, 0);
   const next = useRef(0);
@@ -19,15 +22,22 @@ export function useAskAgain(isMissing: boolean, ask: () => unknown): void {
       next.current = 0;
       return;
     }
-    next.current ||= Date.now() + Math.min(failureLife * 2 ** tries, longestPause);
-    if (!isInSight) return;
+    next.current ||= performance.now() + Math.min(failureLife * 2 ** tries, longestPause);
+    if (!isSeen) return;
     const timer = setTimeout(async () => {
       next.current = 0;
       await latest.current();
       countTry();
-    }, next.current - Date.now());
+    }, next.current - performance.now());
     return () => clearTimeout(timer);
-  }, [isMissing, isInSight, tries, latest]);
+  }, [isMissing, isSeen, tries, latest]);
+}
+
+/** Whether the customer has left the application while `matters`. */
+function useIsLeft(matters: boolean): boolean {
+  const [isLeft, setLeft] = useState(false);
+  useEffect(() => (matters ? onLifecycle((state) => setLeft(state === 'paused')) : undefined), [matters]);
+  return isLeft;
 }
 
 /** How it stands with a value that the page needs. As long as the bank has not told it, it is asked for again. */
