@@ -181,3 +181,19 @@ test('a signature that is taken back too late does not read as if it had kept th
   await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeFocused();
   expect(bank.carriedOut(870_001).paid).toEqual([350]);
 });
+
+test('a transfer that waits for money stands in no list, and the customer reads why', async ({
+  page,
+  bank,
+}) => {
+  bank.manners.stopsAt = 'awaitsFunds';
+  await orderTransfer(page, '21,37');
+  await sign(page, bank, 'PODPISZ I WYŚLIJ');
+  await expect(page.getByText('Status: czeka na wolne środki.')).toBeVisible();
+  await press(page, 'ZLECENIA');
+  const notice = page.getByText('Bank przetwarza Twoją operację');
+  await expect(notice).toBeVisible();
+  bank.book();
+  await expect(page.getByRole('button', { name: /Marek Zieliński.*21,37/ })).toBeVisible();
+  await expect(notice).toBeHidden();
+});

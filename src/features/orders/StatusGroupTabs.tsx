@@ -5,7 +5,7 @@ import { translate } from '../../core/translate.ts';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import type { StatusGroup } from '../lists/statusTabs.ts';
-import { isInProcess } from '../payments/stages.ts';
+import { paymentStages } from '../payments/stages.ts';
 import type { Standings } from '../payments/standings.ts';
 import css from './StatusGroupTabs.module.css';
 
@@ -22,16 +22,17 @@ interface StatusGroupTabsProps {
 /** A screen with a tab for each group of statuses. */
 export function StatusGroupTabs(props: StatusGroupTabsProps) {
   const { title, groups, packageGroups = [], signed = NEVER, children } = props;
+  const holderOf = (status: number) =>
+    [...groups, ...packageGroups].find(({ statusIds }) => statusIds.includes(status));
   const [holders] = useState(() =>
     signed.pipe(
-      map((item) =>
-        [...groups, ...packageGroups].find((group) => group.statusIds.includes(item?.status ?? 0)),
-      ),
+      map((item) => holderOf(item?.status ?? 0)),
       // On its way from one status to the next it may be in none of them.
       filter((group) => group !== undefined),
     ),
   );
-  const isWaiting = isInProcess(useStream(signed, null));
+  const status = useStream(signed, null)?.status ?? 0;
+  const isWaiting = status !== 0 && !holderOf(status) && !paymentStages.refused.includes(status);
   return (
     <TabbedScreen
       title={title}
@@ -45,7 +46,7 @@ export function StatusGroupTabs(props: StatusGroupTabsProps) {
               <NoContentView
                 className={css.notice}
                 header="Bank przetwarza Twoją operację"
-                body="Za chwilę pojawi się na liście."
+                body="Pojawi się na liście po przetworzeniu."
               />
             )}
             {children(group)}

@@ -16,6 +16,9 @@ export const paymentStages = {
 
 export type Stage = keyof typeof paymentStages | 'other' | 'gone';
 
+/** The bank is at work on it. */
+const inProcess = [-4, 102];
+
 /** What a company withdraws is signed and sent once more. */
 const ofWithdrawals: Partial<typeof paymentStages> = {
   unsigned: [11],
@@ -33,9 +36,6 @@ function stageIn(stages: Partial<typeof paymentStages>, { status }: Standing): S
   return (found?.[0] as Stage) ?? 'other';
 }
 
-/** The bank is at work on it, and no list has it for a moment. */
-export const isInProcess = (item: Standing | null): boolean => [-4, 102].includes(item?.status ?? 0);
-
 /** Whether the step decides on a withdrawal. */
 export const isWithdrawal = ({ action, before }: Pick<FiledStep, 'action' | 'before'>): boolean =>
   action !== 'delete' && action !== 'unpack' && !!before && isUnsent(stageIn(ofWithdrawals, before));
@@ -46,7 +46,7 @@ const meaningOf = (item: Standing, step: FiledStep): Stage =>
 /** How far an item is by now; `null` where that is no news to who knows its `last` standing. */
 export function stageOf(step: FiledStep, now: Standing | null, last?: Standing): Stage | null {
   if (!now) return 'gone';
-  if (now.status === null || isInProcess(now)) return null;
+  if (now.status === null || inProcess.includes(now.status)) return null;
   const stage = meaningOf(now, step);
   if (now.status === last?.status) {
     // One signature more or less may leave the status as it was. A missing list of actions says nothing.

@@ -12,7 +12,6 @@ import type { Standing } from './filedStep.ts';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
 import type { PaymentKind } from './paymentKind.ts';
 import { resultTexts } from './resultTexts.ts';
-import { isInProcess } from './stages.ts';
 
 let world: World;
 beforeAll(async () => {
@@ -68,7 +67,7 @@ it.each<[string, PaymentKind, object, string]>([
   async (_, kind, values, text) => {
     const { told, read, leave } = await order(kind, values, 'sign');
     expect(read().outcome).toBe('waiting');
-    expect(isInProcess(told[0]!)).toBe(true);
+    expect([-4, 102]).toContain(told[0]?.status);
     world.bank.book();
     await checkRews();
     await expect.poll(() => read().notes).toEqual([text]);
