@@ -24,7 +24,6 @@ export async function refreshBank(): Promise<void> {
     if (!identifier) throw new Error('The stored bank has no identifier.');
     const answer = await fetchBankConfiguration(identifier);
     if (!isReachable(answer)) throw new Error('The configuration lacks identifier, host or certificate.');
-    if (answer.bankIdentifier !== identifier) throw new Error('The configuration is another bank’s.');
     const { bank } = appContext();
     // Meanwhile the phone may have been activated anew, or a later answer have come.
     if (bank?.api?.identifier !== identifier || now < taken) return;

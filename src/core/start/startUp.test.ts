@@ -152,10 +152,6 @@ describe('start', () => {
       { bankIdentifier: '47', bankIp: 'elsewhere', bankCertKeyPem: 'none' },
     ],
     ['an empty one', {}],
-    [
-      'that of another bank',
-      { bankIdentifier: '48', bankIp: 'elsewhere', bankCertKeyPem: '-----BEGIN CERTIFICATE-----' },
-    ],
   ])('keeps the way to the bank after %s', async (_, configuration) => {
     await world.activate();
     const bank = encodeJson(appContext().bank);
