@@ -1,8 +1,10 @@
+import { createElement } from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openWorld, type World } from '../../test/world.ts';
 import { appBloc, ProfileChangedState, ProfileChangeErrorState } from './appBloc.ts';
 import { appContext } from './appContext.ts';
 import { blocProvider } from './bloc/blocProvider.ts';
+import { screenNavigator } from './navigation/navigation.ts';
 import { FeatureFlagsBloc } from './session/featureFlagsBloc.ts';
 import { RewsService } from './session/rewsService.ts';
 import { AppUpdateRequired, AppUpdateService } from './start/appUpdateService.ts';
@@ -67,6 +69,14 @@ describe('changeProfile', () => {
     appContext().authToken = null;
     await change;
     expect(appContext().authToken).toBeNull();
+  });
+
+  it('leaves nothing open that has come for the old profile meanwhile', async () => {
+    void screenNavigator.push(createElement('home'));
+    const change = appBloc().changeProfile(otherProfile());
+    void screenNavigator.push(createElement('news'));
+    await change;
+    expect(screenNavigator.pages.map(({ element }) => element.type)).toEqual(['home']);
   });
 
   it('waits for nothing that the customer does not see', async () => {
