@@ -195,3 +195,17 @@ export async function orderTransfer(page: Page, sum: string): Promise<void> {
   await press(page, 'DALEJ');
   await page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' }).waitFor();
 }
+
+/** Keeps calls to this path of the bank on their way, until the answered function lets them through. */
+export function holdBack(phone: Phone, path: string): () => void {
+  const run = phone.run.bind(phone);
+  let letThrough = () => {};
+  const isFree = new Promise<void>((resolve) => {
+    letThrough = resolve;
+  });
+  phone.run = async (channel, method, args, call) => {
+    if (String(args.url).endsWith(path)) await isFree;
+    return run(channel, method, args, call);
+  };
+  return letThrough;
+}

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { Bank, Fault } from '../bank/index.ts';
 import type { Phone } from '../host/phone.ts';
-import { expect, orderTransfer, press, readAndGoBack, startWithBlik, test, typeCode } from './fixtures.ts';
+import {
+  expect,
+  holdBack,
+  orderTransfer,
+  press,
+  readAndGoBack,
+  startWithBlik,
+  test,
+  typeCode,
+} from './fixtures.ts';
 
 interface Surroundings {
   page: Page;
@@ -199,14 +208,18 @@ test('a shortcut waits for a BLIK payment that is still on its way to the custom
 test('an approval that is being sent tells its end though the profile changes under it', async ({
   page,
   bank,
+  phone,
 }) => {
-  bank.fail({ kind: 'late', delay: 4000, path: 'user/set-active-modulo' });
+  const changeProfile = holdBack(phone, 'user/set-active-modulo');
   await page.getByRole('button', { name: /zmień profil/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Pracownia Ceramiczna' }).click();
   bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN' });
   await press(page, 'ZATWIERDŹ');
-  bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
+  const decide = holdBack(phone, '/finish');
   await typeCode(page, bank.customer.pin);
+  changeProfile();
+  await expect(page.getByText('Konto firmowe', { exact: true })).toBeAttached();
+  decide();
   await expect(heading(page, 'Autoryzacja została zaakceptowana')).toBeVisible();
   await press(page, 'ZAKOŃCZ');
   await expect(page.getByRole('heading', { name: 'Konto firmowe' })).toBeVisible();

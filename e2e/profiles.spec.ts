@@ -1,11 +1,18 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test, typeCode } from './fixtures.ts';
+import type { Phone } from '../host/phone.ts';
+import { expect, holdBack, press, test, typeCode } from './fixtures.ts';
 
-/** The bank then takes its time. */
 async function choose(page: Page, profile: string): Promise<void> {
   await page.getByRole('button', { name: /zmień profil/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: profile }).click();
+}
+
+/** The bank goes over to it only when the answered function lets it. */
+async function chooseSlowly(page: Page, phone: Phone, profile: string): Promise<() => void> {
+  const goOn = holdBack(phone, 'user/set-active-modulo');
+  await choose(page, profile);
   await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
+  return goOn;
 }
 
 const heading = (page: Page, name: string, level = 1) => page.getByRole('heading', { name, level });
@@ -27,18 +34,19 @@ test('nothing but a message leads past a change of profile, and who then pays is
   bank,
   phone,
 }) => {
-  bank.fail({ kind: 'late', delay: 3000, times: 2, path: 'user/set-active-modulo' });
   // Nothing that the customer sees needs it.
   bank.fail({ kind: 'error', status: 503, times: 2, path: 'user/status' });
-  await choose(page, 'Pracownia Ceramiczna');
+  const toCompany = await chooseSlowly(page, phone, 'Pracownia Ceramiczna');
   expect(await phone.pressBack()).toBe(true);
+  toCompany();
   await expect(heading(page, 'Konto firmowe', 2)).toBeVisible();
 
-  await choose(page, 'Joanna Wrońska');
+  const toOwn = await chooseSlowly(page, phone, 'Joanna Wrońska');
   phone.chooseShortcut('action_payment_internal');
   bank.orderInWeb({ title: 'Zmiana limitów', text: 'Nowy limit dzienny: 20 000,00 PLN' });
   await press(page, 'ZATWIERDŹ');
   const own = '70412';
+  toOwn();
   await expect.poll(() => bank.sessions.at(-1)!.profile).toBe(own);
   await typeCode(page, bank.customer.pin);
   await expect(heading(page, 'Autoryzacja została zaakceptowana')).toBeVisible();
@@ -55,7 +63,6 @@ test('who finds himself in his own profile after a login reads so, and no form f
   page,
   bank,
 }) => {
-  bank.fail({ kind: 'late', delay: 500, path: 'user/set-active-modulo' });
   await choose(page, 'Pracownia Ceramiczna');
   await expect(heading(page, 'Konto firmowe', 2)).toBeVisible();
   await page.reload();

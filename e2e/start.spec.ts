@@ -2,7 +2,16 @@ import type { ApplicationSettings, Bank } from '../bank/index.ts';
 import { bankSettings } from '../bank/settings.ts';
 import { openPhone, type Phone } from '../host/phone.ts';
 import { HostError } from '../src/platform/host.ts';
-import { test as base, expect, logIn, mainMenu, orderTransfer, press, typeCode } from './fixtures.ts';
+import {
+  test as base,
+  expect,
+  holdBack,
+  logIn,
+  mainMenu,
+  orderTransfer,
+  press,
+  typeCode,
+} from './fixtures.ts';
 
 /** The phone reads its settings at each start, so a test can put them right later. */
 const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<ApplicationSettings> }>({
@@ -18,16 +27,7 @@ const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<Ap
 /** From the next start on. The customer is quicker than the bank's answer, which the answered function lets through. */
 function demandUpdate(bank: Bank, phone: Phone): () => void {
   bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
-  const run = phone.run.bind(phone);
-  let letThrough = () => {};
-  const isWanted = new Promise<void>((resolve) => {
-    letThrough = resolve;
-  });
-  phone.run = async (channel, method, args, call) => {
-    if (String(args.url).endsWith('system/mobile')) await isWanted;
-    return run(channel, method, args, call);
-  };
-  return letThrough;
+  return holdBack(phone, 'system/mobile');
 }
 
 test.describe('a new phone', () => {
@@ -166,14 +166,17 @@ test.describe('an activated phone', () => {
     };
     bank.fail({ kind: 'answer', path: `mobile-banks/${identifier}`, json });
     const run = phone.run.bind(phone);
+    let isKept = false;
     phone.run = async (channel, method, args, call) => {
       const isLost = /localhost.*restapi/.test(String(args.url));
       if (isLost) throw new HostError('connection', 'Nobody answers there.');
-      return run(channel, method, args, call);
+      const answer = await run(channel, method, args, call);
+      isKept ||= method === 'write' && args.key === 'default_StorageKey.BANK';
+      return answer;
     };
     await page.clock.fastForward('00:11');
     await press(page, 'ZALOGUJ SIĘ');
-    await expect.poll(() => bank.faults, 'asked where the bank is').toEqual([]);
+    await expect.poll(() => isKept, 'has heard where the bank is').toBe(true);
     await typeCode(page, bank.customer.pin);
     await mainMenu(page).waitFor();
   });
