@@ -127,7 +127,7 @@ export class AppBloc extends HoldingBloc<AppState> {
       // What has opened meanwhile, such as news, is the old one's.
       popToHome();
       this.loadProfile();
-      void this.context.refreshLoginStatus({ isQuiet: true });
+      void this.context.refreshLoginStatus();
       await kept;
     });
   }

@@ -142,7 +142,7 @@ export class AppContext {
   }
 
   /** The same anew. Answers whether the bank has told; without that all stays as it was. */
-  async refreshLoginStatus({ isQuiet = false } = {}): Promise<boolean> {
+  async refreshLoginStatus({ isQuiet = true } = {}): Promise<boolean> {
     try {
       await this.askLoginStatus({ isQuiet });
       return true;

@@ -35,7 +35,7 @@ export async function handleRestError(
   }
   // So the bank answers to a proof of who is blocked. That holds if it cannot say more.
   const isBlock = response.isGone && request.method !== 'get' && context.activated;
-  if (isBlock && !(await context.refreshLoginStatus({ isQuiet: true }))) await context.setLoginStatus(null);
+  if (isBlock && !(await context.refreshLoginStatus())) await context.setLoginStatus(null);
   const page = callerOf(request);
   if (response.isServiceUnavailable && page && !hasUnreadOutcome())
     void outerNavigator.push(createElement(MaintenanceScreen, { below: page }));

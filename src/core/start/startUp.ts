@@ -51,7 +51,7 @@ const activatedSteps: readonly Step[] = [
   { label: 'services_app_setShortcuts', run: (context) => context.enableActions() },
   {
     label: 'services_app_setUserStatus',
-    run: (context) => waitAtMost(patience, context.refreshLoginStatus()),
+    run: (context) => waitAtMost(patience, context.refreshLoginStatus({ isQuiet: false })),
   },
   { run: () => void blocProvider.get(AppUpdateService).checkAppUpdate() },
 ];

@@ -12,6 +12,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator } from '../../core/navigation/navigation.ts';
 import { PushBloc } from '../../core/phone/pushBloc.ts';
 import { RestResponseCache } from '../../core/rest/cache.ts';
+import { signRequest } from '../../core/rest/preparer.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { send } from '../../core/rest/send.ts';
 import { AclService } from '../../core/rights/aclService.ts';
@@ -154,7 +155,14 @@ describe('a login', () => {
     world.bank.fail({ kind: 'error', status: 500, path: 'user/status' });
     await appBloc().start({ retries: 0 });
     expect(appContext().loginStatus).toBeNull();
+    const asked: RestRequest[] = [];
+    RestRequestHooks.installRequestPreparer((request) => {
+      asked.push(request);
+      return signRequest(request);
+    });
     await logIn('000002');
+    const { quiet } = asked.find(({ path }) => path === 'user')!;
+    expect(quiet, 'no maintenance hides that the PIN was wrong').toBe(true);
     expect(message()).toContain('2/5');
     world.bank.fail({ kind: 'cut-after', path: 'auth/login/response' });
     await logIn('000003');
