@@ -19,7 +19,7 @@ it.each([
   ['new code typed anew', 3, '111222223333333', 'ChangeCompleted 333'],
   ['new code is the old one', 3, '111111111', 'SameCode '],
   ['back to the second code', 3, '111222<', 'ToSecondStep 22'],
-  ['back to the first of three', 3, '111222<<<<', 'BackToFirstStep 11'],
+  ['back to the PIN that still holds', 3, '111222<<<<', 'BackToFirstStep '],
 ] as const)('%s', (_, count, keys, expected) => {
   const bloc = new PinCodeBloc();
   bloc.configure(3, true, count);

@@ -98,7 +98,9 @@ export class PinCodeBloc extends HoldingBloc<PinCodeChangedState> {
   private removeDigit(): void {
     const back = this.codes[this.step] === '' && this.step > 0;
     if (back) this.step = (this.step - 1) as CodeStep;
-    this.setDigits(this.step, this.codes[this.step].slice(0, -1));
+    // The PIN that still holds would be there for whoever has the phone by then.
+    const isSecret = back && this.step === 0 && this.codeCount === 3;
+    this.setDigits(this.step, isSecret ? '' : this.codes[this.step].slice(0, -1));
     if (!back) this.publish(PinCodeChangedState);
     else this.publish(this.step === 0 ? PinBackToFirstStepState : PinToSecondStepState);
   }
