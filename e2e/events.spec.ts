@@ -1,16 +1,23 @@
 import { basename } from 'node:path';
-import { expect, press, readAndGoBack, test, typeCode } from './fixtures.ts';
+import { expect, mainMenu, press, readAndGoBack, test, typeCode } from './fixtures.ts';
 
 test.describe('after a login', () => {
   test.use({ start: 'activated' });
 
   test('news waits for its answer, and the event centre keeps it', async ({ page, bank, phone }) => {
     bank.publishNews({ title: 'Nowy regulamin', text: 'Od maja obowiązuje <b>nowy regulamin</b>.' });
+    bank.fail({ kind: 'error', status: 500, path: 'bank-news' });
     await press(page, 'ZALOGUJ SIĘ');
     await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
     await typeCode(page, bank.customer.pin);
 
     const news = page.getByRole('heading', { name: 'Nowy regulamin' });
+    await expect
+      .poll(() => bank.requests.find(({ path }) => path === 'bank-news')?.status, 'what the bank answers')
+      .toBe(500);
+    await mainMenu(page).waitFor();
+    phone.lifecycle('paused');
+    phone.lifecycle('resumed');
     await expect(news).toBeVisible();
     await expect(page.getByRole('button', { name: 'Cofnij' })).toHaveCount(0);
     expect(await phone.pressBack()).toBe(true);

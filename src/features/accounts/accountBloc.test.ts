@@ -30,7 +30,7 @@ const answer = (...names: string[]) => {
 };
 const noContent = () => new RestResponse({ reply: new HttpReply(204, '', []) });
 const seconds = (count: number) => vi.advanceTimersByTimeAsync(count * 1000);
-const names = async () => (await bloc.known()).map(({ friendlyName }) => friendlyName);
+const names = async () => (await bloc.latest()).map(({ friendlyName }) => friendlyName);
 
 it('gives all who wait the accounts of the newest fetch', async () => {
   let answerFirst = (_: RestResponse) => {};
@@ -58,9 +58,10 @@ it('tries three times for the session, and once whenever it is asked later', asy
   expect(bloc.currentState).toEqual(new FailedState('Zajęte.'));
   expect(await names()).toEqual(['Konto']);
 
+  expect(send, 'who opens something does not wait for some seconds').toHaveBeenCalledTimes(5);
   await bloc.load();
   expect(bloc.currentState).toBeInstanceOf(FailedState);
-  expect(send).toHaveBeenCalledTimes(5);
+  expect(send).toHaveBeenCalledTimes(6);
   for (const nothing of [noContent(), answer()]) {
     vi.mocked(send).mockResolvedValue(nothing);
     await bloc.load();

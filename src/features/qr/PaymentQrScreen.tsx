@@ -5,12 +5,14 @@ import { FieldStack } from '../../ui/fields/FieldStack.tsx';
 import { FormSubmitButton } from '../../ui/fields/FormSubmitButton.tsx';
 import { TextInputField } from '../../ui/fields/TextInputField.tsx';
 import { useControl } from '../../ui/forms/useControl.ts';
+import { useNeeded } from '../../ui/gates/useAskAgain.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
 import { ErrorContent } from '../../ui/states/ErrorContent.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AccountSelectField } from '../accounts/AccountSelectField.tsx';
+import { accountBloc } from '../accounts/accountBloc.ts';
 import { AmountAndCurrency } from '../transfers/TransferFields.tsx';
 import { PaymentQrBloc, PaymentQrFormBloc } from './paymentQrBloc.ts';
 import type { PaymentQrForm } from './paymentQrForm.ts';
@@ -21,6 +23,7 @@ import css from './PaymentQrScreen.module.css';
 export function PaymentQrScreen() {
   const bloc = useOwnBloc(() => new PaymentQrFormBloc());
   useEffect(() => void bloc.load(), [bloc]);
+  useNeeded(accountBloc());
   return (
     <LoadStateView bloc={bloc} loading={<ModalProgress busy />} error={() => failure}>
       {(form) => <PaymentQrShareContent form={form} />}

@@ -1,4 +1,5 @@
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
+import { FailedState } from '../../core/bloc/loadState.ts';
 import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
 import { sharePicture } from '../../platform/share.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
@@ -7,6 +8,15 @@ import { generateQrImage } from './paymentQrImage.ts';
 
 /** Without an account there is nothing to be paid to. */
 export class PaymentQrFormBloc extends ValueBloc<PaymentQrForm> {
+  constructor() {
+    super();
+    this.owns(
+      accountBloc().answers.subscribe(() => {
+        if (this.currentState instanceof FailedState) void this.load();
+      }),
+    );
+  }
+
   load(): Promise<void> {
     return this.loadValue(async () => {
       const form = new PaymentQrForm(await accountBloc().latest());
