@@ -92,6 +92,7 @@ it.each([
   ['answers 410', () => world.bank.fail({ kind: 'error', path: 'user/status', status: 410 }), 0, null],
   ['counted too many tries', () => world.bankAnswers('user/status', { numberOfTry: 5 }), 5, null],
   ['counted some', () => world.bankAnswers('user/status', { numberOfTry: 4, maxNumberOfTry: 5 }), 4, 'kept'],
+  ['is silent', () => world.bank.fail({ kind: 'late', path: 'user/status', delay: 60_000 }), 0, 'kept'],
   ['is down', () => world.bank.fail({ kind: 'error', path: 'user/status', status: 500 }), 0, 'kept'],
 ])(
   'a customer has an active profile unless he is blocked: the bank %s',

@@ -15,10 +15,13 @@ import { AnswerError } from './rest/answer.ts';
 import { RestResponse } from './rest/restResponse.ts';
 import { send } from './rest/send.ts';
 import { appStorage, StorageKey } from './storage.ts';
-import { failureLife } from './timing.ts';
+import { failureLife, withTimeout } from './timing.ts';
 
 /** The running version, as each store counts it. */
 const versions: Record<string, string> = { app_store: '1.5.0', google_play: '1.5.0', app_gallery: '1.5.0' };
+
+/** Milliseconds for which a start, an activation or a login waits to hear how it stands with the customer's login. */
+const statusPatience = 3000;
 
 /** What the running application knows about itself, its bank and its customer. */
 export class AppContext {
@@ -141,10 +144,10 @@ export class AppContext {
     return this.loginStatus!;
   }
 
-  /** The same anew. Answers whether the bank has told; without that all stays as it was. */
+  /** The same anew. Answers whether the bank has told in time; until it does all stays as it was. */
   async refreshLoginStatus({ isQuiet = true } = {}): Promise<boolean> {
     try {
-      await this.askLoginStatus({ isQuiet });
+      await withTimeout(() => this.askLoginStatus({ isQuiet }), statusPatience);
       return true;
     } catch (error) {
       appLogger().warning('Unable to refresh login status.', error);

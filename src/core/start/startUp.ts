@@ -23,7 +23,7 @@ interface Step {
   run: (context: AppContext, configuration: Deadline) => void | Promise<void>;
 }
 
-/** Milliseconds for which an activated phone waits for what a login can do without. */
+/** Milliseconds for which an activated phone waits for the configuration service. */
 const patience = 3000;
 
 const steps: readonly Step[] = [
@@ -51,7 +51,7 @@ const activatedSteps: readonly Step[] = [
   { label: 'services_app_setShortcuts', run: (context) => context.enableActions() },
   {
     label: 'services_app_setUserStatus',
-    run: (context) => waitAtMost(patience, context.refreshLoginStatus({ isQuiet: false })),
+    run: async (context) => void (await context.refreshLoginStatus({ isQuiet: false })),
   },
   { run: () => void blocProvider.get(AppUpdateService).checkAppUpdate() },
 ];

@@ -6,7 +6,6 @@ import { appLogger } from '../../core/log.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { CredentialVault } from '../../core/session/credentialVault.ts';
-import { waitAtMost } from '../../core/timing.ts';
 import { translate } from '../../core/translate.ts';
 import { LoginStatusResponse } from '../../models/user.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
@@ -65,9 +64,6 @@ export class LoggedOutState extends AuthState {}
 /** A blocked customer wants to log in, so the bank is asked whether it has let him in again. */
 export class BlockLoadingState extends AuthState {}
 export class BlockEndedState extends AuthState {}
-
-/** Milliseconds for which a refused customer waits to hear how many tries he has left. */
-const statusPatience = 3000;
 
 /** Logs the customer in and out. */
 export class AuthBloc extends HoldingBloc<AuthState> {
@@ -211,7 +207,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
   private async countFailure(): Promise<void> {
     const context = appContext();
     const before = context.loginStatus;
-    if (!before || !this.isCountSure) await waitAtMost(statusPatience, context.refreshLoginStatus());
+    if (!before || !this.isCountSure) await context.refreshLoginStatus();
     if (context.loginStatus === before) this.setFailures(this.loginAttempts.failed + 1);
     else this.isCountSure = true;
   }
