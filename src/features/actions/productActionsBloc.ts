@@ -70,11 +70,6 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     return this.show();
   }
 
-  /** What is known stays in sight meanwhile. */
-  checkAgain(): Promise<void> {
-    return this.show();
-  }
-
   /**
    * In the given order. Those that other items can show, but not this one, keep their places. Of two quick changes the
    * later one stays.
@@ -101,30 +96,36 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     });
   }
 
-  private show(): Promise<void> {
+  /** Finds out anew what the customer can do; what is known stays in sight meanwhile. */
+  show(): Promise<void> {
     return this.loadNewest(
       'load',
       async (isNewest) => {
         const { list, item } = this;
         if (!item) return null;
         const keys = await readShortcuts(list);
-        const stateOf = (offers: Offers<ProductAction<T>>, isSettled: boolean) => {
-          const possible = list.actions.filter((action) => offers.get(action) !== false);
-          if (keys && isNewest()) this.known = { keys, available: possible };
-          const chosen = keys
-            ? keys.flatMap((key) => possible.find((action) => action.key === key) ?? [])
-            : possible;
-          const isUnknown = (action: ProductAction<T>) => offers.get(action) === null;
-          const rest = possible.filter((action) => !chosen.includes(action) && !isUnknown(action));
-          return new ProductActionsLoaded(chosen, rest, chosen.filter(isUnknown), isSettled);
-        };
         const offers = await list.offersFor(item, (soFar) => {
-          if (isNewest()) this.addState(stateOf(soFar, false));
+          if (isNewest()) this.addState(this.arrange(soFar, keys, false));
         });
-        return stateOf(offers, true);
+        return isNewest() ? this.arrange(offers, keys, true) : null;
       },
       (message) => new ProductActionsFailed(message),
     );
+  }
+
+  /** An action of which nobody can tell yet has its place among the chosen ones. */
+  private arrange(
+    offers: Offers<ProductAction<T>>,
+    keys: readonly (string | null)[] | null,
+    isSettled: boolean,
+  ): ProductActionsLoaded {
+    const available = [...offers.keys()].filter((action) => offers.get(action) !== false);
+    const isUnknown = (action: ProductAction<T>) => offers.get(action) === null;
+    if (!keys) return new ProductActionsLoaded(available, [], available.filter(isUnknown), isSettled);
+    this.known = { keys, available };
+    const chosen = keys.flatMap((key) => available.find((action) => action.key === key) ?? []);
+    const rest = available.filter((action) => !chosen.includes(action) && !isUnknown(action));
+    return new ProductActionsLoaded(chosen, rest, chosen.filter(isUnknown), isSettled);
   }
 }
 

@@ -28,7 +28,7 @@ export function useProductActions<T extends ActionItem>(
   if (state instanceof ProductActionsLoaded) loaded.current = state;
   const hasFailed = state instanceof ProductActionsFailed;
   const isIncomplete = state instanceof ProductActionsLoaded && state.isSettled && state.unknown.length > 0;
-  useAskAgain(hasFailed || isIncomplete, () => bloc.checkAgain());
+  useAskAgain(hasFailed || isIncomplete, () => bloc.show());
   return {
     loaded: loaded.current,
     hasFailed,
