@@ -1,10 +1,11 @@
 import { cp, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, test as base, expect, type Page } from '@playwright/test';
+import { type Browser, expect, type Page } from '@playwright/test';
 import { type Bank, startBank } from '../bank/index.ts';
 import { openPhone, type Phone } from '../host/phone.ts';
 import { serve } from '../host/server.ts';
+import { test as base } from './finger.ts';
 
 export { expect };
 

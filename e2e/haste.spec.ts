@@ -1,19 +1,15 @@
 import type { Page } from '@playwright/test';
+import { pointOn, tapAt } from './finger.ts';
 import { expect, mainMenu, orderTransfer, press, switchBlikOn, test, typeCode } from './fixtures.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 
-/** On whatever is under the finger by now. */
-async function tap(page: Page): Promise<void> {
-  await page.mouse.down();
-  await page.mouse.up();
-}
-
 /** Does what brings a button, and taps on it at once and every 0.4 s, as who means what was there before. */
 async function tapHastily(page: Page, name: string, bring: () => unknown): Promise<void> {
   await pressOn(page, name, bring, async () => {
-    await button(page, name).hover();
-    await tap(page);
+    // It may still slide in.
+    await button(page, name).scrollIntoViewIfNeeded();
+    await tapAt(page, await pointOn(button(page, name)));
   });
 }
 
@@ -94,10 +90,11 @@ test('no tap that was meant for the page before pays, decides or leaves a result
 
   await orderTransfer(page, '20');
   const askForPin = () => press(page, 'PODPISZ I WYŚLIJ');
+  const place = await pointOn(button(page, 'PODPISZ I WYŚLIJ'));
   const panel = page.getByRole('dialog', { name: 'Podaj kod PIN' });
   await pressOn(page, 'Usuń cyfrę', askForPin, async () => {
     await panel.evaluate((it) => Promise.all(it.getAnimations().map(({ finished }) => finished)));
-    await tap(page);
+    await tapAt(page, place);
   });
   await expect(page.getByText('Wpisane cyfry: 0 z 6')).toBeAttached();
   await typeCode(page, pin.slice(0, 3));

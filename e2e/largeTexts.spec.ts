@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, openTransfer, press, startWithBlik, test } from './fixtures.ts';
 
 // A phone enlarges the text of its web views; a browser on a computer does so only when it shows a phone's page.
-test.use({ isMobile: true, hasTouch: true });
+test.use({ isMobile: true });
 
 const enlarge = (page: Page) =>
   page.evaluate(() => document.body.style.setProperty('text-size-adjust', '200%'));

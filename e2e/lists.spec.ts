@@ -1,23 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
+import { swipe } from './finger.ts';
 import { expect, orderTransfer, press, test, typeCode } from './fixtures.ts';
 import { expectNoGap, shown } from './operations.ts';
 
-test.use({ hasTouch: true });
-
-/** As a quick finger does it: the list goes on by itself for a while. */
-async function fling(page: Page, distance: number): Promise<void> {
-  const finger = await page.context().newCDPSession(page);
-  let timestamp = Date.now() / 1000;
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) => {
-    timestamp += 0.016;
-    return finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
-  };
+/** With a quick finger, in the middle of the list. */
+const fling = (page: Page, distance: number) => {
   const start = distance < 0 ? 600 : 200;
-  await touch('touchStart', [{ x: 180, y: start }]);
-  for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', [{ x: 180, y: start + part * distance }]);
-  await touch('touchEnd', []);
-  await finger.detach();
-}
+  return swipe(page, { x: 180, y: start }, { x: 180, y: start + distance });
+};
 
 /** Which row stands in the middle of the screen, and where; `scrolled` tells how far down in the list that is. */
 const look = (rows: Locator) =>
@@ -100,7 +90,7 @@ test('the event centre stays where it is at each message, and says when it is ou
   await expect(notice).toBeInViewport({ ratio: 1 });
   expect((await look(events)).seen).toEqual(seen);
   bank.faults.length = 0;
-  await page.getByRole('button', { name: 'SPRÓBUJ PONOWNIE' }).tap();
+  await press(page, 'SPRÓBUJ PONOWNIE');
   await expect(notice).toBeHidden();
   await fling(page, 400);
   await fling(page, 400);

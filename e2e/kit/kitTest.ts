@@ -1,5 +1,6 @@
-import { test as base, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { createServer } from 'vite';
+import { test as base } from '../finger.ts';
 
 const policy = "require-trusted-types-for 'script'; trusted-types dompurify worker";
 

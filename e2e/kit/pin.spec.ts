@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { touch } from '../finger.ts';
 import { test } from './kitTest.ts';
 
 /** The keypad takes digits again after a refusal. */
@@ -57,18 +58,15 @@ test('a held key types one digit', async ({ open }) => {
 
 test('two thumbs lose no digit', async ({ open }) => {
   const page = await open('pin');
-  const screen = await page.context().newCDPSession(page);
   const onDigit = async (id: number) => {
     const { x, y } = (await page.getByRole('button', { name: String(id), exact: true }).boundingBox())!;
     return { id, x: x + 20, y: y + 20 };
   };
   const thumbs = [await onDigit(1), await onDigit(2)];
-  const touch = (type: 'touchStart' | 'touchEnd', thumb: number) =>
-    screen.send('Input.dispatchTouchEvent', { type, touchPoints: [thumbs[thumb]!] });
-  await touch('touchStart', 0);
+  await touch(page, 'touchStart', [thumbs[0]!]);
   for (const thumb of [1, 0, 1, 0]) {
-    await touch('touchStart', thumb);
-    await touch('touchEnd', 1 - thumb);
+    await touch(page, 'touchStart', [thumbs[thumb]!]);
+    await touch(page, 'touchEnd', [thumbs[1 - thumb]!]);
   }
   await expect(page.getByText('Wpisane cyfry: 5 z 6')).toBeAttached();
 });

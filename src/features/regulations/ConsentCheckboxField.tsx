@@ -31,7 +31,7 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
               onChange={(next) => control.enter({ accepted: next, regulation })}
             >
               <span className={css.text}>
-                Akceptuję{' '}
+                <span className={css.word}>Akceptuję</span>{' '}
                 {regulation.link ? <RegulationLink regulation={regulation} title={title} /> : <b>{title}</b>}
               </span>
               {!required && <span className={css.optional}>({translate('validator_optional')})</span>}
