@@ -37,7 +37,7 @@ test('the customer pays with BLIK in a shop, and refuses what he does not know',
   await typeCode(page, bank.customer.pin);
   await expect(heading(page, 'Transakcja zaakceptowana')).toBeFocused();
   await press(page, 'EKRAN GŁÓWNY');
-  await expect(page.getByRole('button', { name: /Księgarnia Zakładka/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /Księgarnia Zakładka/ })).toBeInViewport({ ratio: 1 });
   expect(await balance.innerText()).not.toBe(before);
 
   await blikTile(page).click();

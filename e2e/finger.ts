@@ -34,8 +34,7 @@ export async function touch(
 }
 
 export async function tapAt(page: Page, point: Point): Promise<void> {
-  await touch(page, 'touchStart', [point]);
-  await touch(page, 'touchEnd');
+  await Promise.all([touch(page, 'touchStart', [point]), touch(page, 'touchEnd')]);
 }
 
 /** Within an eighth of a second, however busy the machine is: what the finger moves goes on by itself for a while. */

@@ -130,6 +130,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     // What he has just pressed may go, close or rest, and the browser then forgets where he was. Mostly a moment later
     // he is on the next page, or where he was.
     let isAstray = false;
+    let timer: ReturnType<typeof setTimeout>;
     // A dialog that was covered for a while no longer knows where the focus was before it. Nor can it give it back while
     // the page rests for what he chose there.
     const subscription = openOverlays.subscribe(() => {
@@ -139,7 +140,9 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     const observer = new MutationObserver(() => {
       const last = lastFocused.current;
       isAstray = isNowhere() && (isAstray || (last !== null && isLost(last)));
-      if (isAstray) setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
+      // Anew: what he pressed meanwhile may also lead somewhere.
+      clearTimeout(timer);
+      if (isAstray) timer = setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
     });
     observer.observe(root.current!, {
       subtree: true,
