@@ -62,6 +62,17 @@ export const pointOn = (locator: Locator, place?: Options['position']): Promise<
     throw new Error('No finger can reach it.');
   }, place);
 
+/** Playwright would scroll to what is still sliding into sight, and so bring home to another product. */
+const atRest = (element: Element) =>
+  Promise.allSettled(
+    document
+      .getAnimations()
+      // Some follow the scrolling, not the time, and never end.
+      .filter(({ timeline }) => timeline === document.timeline)
+      .filter(({ effect }) => effect instanceof KeyframeEffect && effect.target?.contains(element))
+      .map(({ finished }) => finished),
+  );
+
 const withFingers = new WeakSet<Page>();
 
 function giveFingers(page: Page): void {
@@ -71,6 +82,7 @@ function giveFingers(page: Page): void {
   if (click.name === 'tap') return;
 
   async function press(locator: Locator, times: number, options: Options = {}): Promise<void> {
+    await locator.evaluate(atRest, undefined, options);
     // Waits until it can be pressed. With a finger, the browser would count the trial as the first of two taps.
     await click.call(locator, { ...options, trial: true });
     if (options.trial) return;

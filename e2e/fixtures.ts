@@ -161,19 +161,8 @@ export async function typeCode(page: Page, code: string): Promise<void> {
 
 /** Taps a button. The page that slides over another one comes last in the document. */
 export async function press(page: Page, name: string): Promise<void> {
-  const button = page.getByRole('button', { name, exact: true }).last();
-  // Playwright would scroll to what is still sliding into sight, and so bring home to another product.
-  await button.evaluate(atRest);
-  await button.click();
+  await page.getByRole('button', { name, exact: true }).last().click();
 }
-
-const atRest = (element: Element) =>
-  Promise.allSettled(
-    document
-      .getAnimations()
-      .filter(({ effect }) => effect instanceof KeyframeEffect && effect.target?.contains(element))
-      .map(({ finished }) => finished),
-  );
 
 /** Goes back from what has come by itself: the application waits until there was time to read it. */
 export async function readAndGoBack(page: Page): Promise<void> {
