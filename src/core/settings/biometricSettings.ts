@@ -15,16 +15,11 @@ import { send } from '../rest/send.ts';
 import { workTime } from '../session/unreadOutcome.ts';
 import { appStorage } from '../storage.ts';
 import { type Change, type Confirm, LostAnswerError } from './change.ts';
-import {
-  SettingsLoadedState,
-  SettingsSaveFailedState,
-  SettingsSavingState,
-  SettingsSectionBloc,
-  type SettingsType,
-} from './settingsSection.ts';
+import { ConfirmedSettingsBloc } from './confirmedSettings.ts';
+import type { SettingsType } from './settingsSection.ts';
 
 /** Whether the customer uses his finger or face, and the key that then signs for him. */
-export abstract class BiometricSettingsBloc extends SettingsSectionBloc<BiometricSettings> {
+export abstract class BiometricSettingsBloc extends ConfirmedSettingsBloc<BiometricSettings> {
   protected constructor(
     type: SettingsType,
     readonly keyName: string,
@@ -42,25 +37,29 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
 
   /** While it is on, phone and bank have the two halves of a key. */
   switchTo(enabled: boolean, confirm: Confirm): Promise<void> {
-    return this.once('switchTo', async () => {
-      const before = await this.value;
-      this.addState(new SettingsSavingState());
+    const run = async (before: BiometricSettings) => {
       try {
-        if (await this.isConfirmed(enabled, before, confirm)) await this.finishSwitch(enabled);
-        else this.addState(new SettingsLoadedState(before));
+        if (!(await this.isConfirmed(enabled, before, confirm))) return false;
       } catch (error) {
-        appLogger().warning(`Unable to ${enabled ? 'enable' : 'disable'} biometric.`, error);
-        if (error instanceof LostAnswerError)
-          return this.storeDoubt(this.storageKey, new BiometricSettings({ ...before, inDoubt: true }));
-        if (error instanceof HostError && error.code === 'denied') {
-          this.addState(new SettingsLoadedState(before));
-          blocProvider.get(PermissionService).reportMissingFaceId();
-          return;
-        }
-        const failure = `Nie udało się ${enabled ? 'włączyć' : 'wyłączyć'} danych biometrycznych.`;
-        this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
+        if (!(error instanceof HostError && error.code === 'denied')) throw error;
+        blocProvider.get(PermissionService).reportMissingFaceId();
+        return false;
       }
+      if (!enabled) await this.deleteKey();
+      await this.keep(enabled);
+      return true;
+    };
+    return this.change({
+      run,
+      doubtOf: (before) => this.doubtOf(before, enabled),
+      failure: `Nie udało się ${enabled ? 'włączyć' : 'wyłączyć'} danych biometrycznych.`,
+      task: `${enabled ? 'enable' : 'disable'} biometric`,
     });
+  }
+
+  /** What holds as long as nobody knows whether the bank has switched it so. */
+  protected doubtOf(before: BiometricSettings, _enabled: boolean): BiometricSettings {
+    return new BiometricSettings({ ...before, inDoubt: true });
   }
 
   protected changeTo(enabled: boolean): Change {
@@ -69,11 +68,6 @@ export abstract class BiometricSettingsBloc extends SettingsSectionBloc<Biometri
         ? registerPublicKey(this.purpose, await this.publicKey())
         : preparePublicKeyRemoval(this.purpose);
     return { of: this.keyName, to: String(enabled), request };
-  }
-
-  private async finishSwitch(enabled: boolean): Promise<void> {
-    if (!enabled) await this.deleteKey();
-    await this.keep(enabled);
   }
 
   protected async keep(enabled: boolean): Promise<void> {
@@ -146,6 +140,11 @@ export class BiometricLoginSettingsBloc extends BiometricSettingsBloc {
       throw error;
     }
   }
+
+  /** A finger that the bank no longer takes costs a try. */
+  protected override doubtOf(before: BiometricSettings, enabled: boolean): BiometricSettings {
+    return new BiometricSettings({ ...before, enabled: false, inDoubt: enabled });
+  }
 }
 
 export class BiometricOperationSettingsBloc extends BiometricSettingsBloc {
@@ -164,14 +163,14 @@ export class BiometricOperationSettingsBloc extends BiometricSettingsBloc {
 
   /** The bank decides how operations are signed, so its word counts, unless it may be about to change it. */
   async compareWithBank(): Promise<void> {
-    const { enabled } = await this.value;
+    const { enabled, inDoubt } = await this.value;
     const known = this.currentState;
     const isOn = await this.isOnAtBank().catch((error) => {
       appLogger().warning('Unable to ask the bank for the state of the key.', error);
       return null;
     });
     // What was changed meanwhile is newer.
-    if (isOn === null || isOn === enabled || this.currentState !== known) return;
+    if (isOn === null || (isOn === enabled && !inDoubt) || this.currentState !== known) return;
     const { latest } = this;
     const mayChange = latest && isOn !== latest.enabled && latest.deadline.timeLeft > 0;
     if (!mayChange) await this.keep(isOn);

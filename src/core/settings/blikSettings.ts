@@ -9,19 +9,13 @@ import type { AccountModel } from '../../models/accounts.ts';
 import { BlikSettings } from '../../models/settings.ts';
 import { appContext } from '../appContext.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
-import { appLogger } from '../log.ts';
 import { PushBloc } from '../phone/pushBloc.ts';
 import { send } from '../rest/send.ts';
-import { type Change, type Confirm, LostAnswerError } from './change.ts';
-import {
-  SettingsLoadedState,
-  SettingsSaveFailedState,
-  SettingsSavingState,
-  SettingsSectionBloc,
-} from './settingsSection.ts';
+import type { Change, Confirm } from './change.ts';
+import { ConfirmedSettingsBloc } from './confirmedSettings.ts';
 
 /** Whether BLIK is switched on, and what fetches its codes: that is kept encrypted. */
-export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
+export class BlikSettingsBloc extends ConfirmedSettingsBloc<BlikSettings> {
   static readonly registeredName = 'blocs_settings.SettingsBlikBloc';
 
   constructor() {
@@ -41,7 +35,7 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
   /** Small payments then need no PIN, and codes no login. */
   switchQuickPayment(active: boolean, confirm: Confirm): Promise<void> {
     const failure = 'Nie udało się zmienić ustawnienia szybkiej płatności dla usługi BLIK.';
-    return this.change(confirm, {
+    return this.changeBlik(confirm, {
       to: `quick payments ${active}`,
       request: () => setQuickPayment(active),
       finish: async (authorization, response) => {
@@ -56,7 +50,7 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
 
   private switchOn({ accountId, nrb }: AccountModel, confirm: Confirm): Promise<void> {
     const failure = 'Nie udało się włączyć usługi BLIK.';
-    return this.change(confirm, {
+    return this.changeBlik(confirm, {
       to: `account ${accountId}`,
       request: async () =>
         registerBlikAccount(appContext().deviceInfo!, nrb, await blocProvider.get(PushBloc).findToken()),
@@ -72,7 +66,7 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
   }
 
   private switchOff(confirm: Confirm): Promise<void> {
-    return this.change(confirm, {
+    return this.changeBlik(confirm, {
       to: 'off',
       request: prepareBlikAccountDeletion,
       finish: async (authorization, response) => {
@@ -85,27 +79,21 @@ export class BlikSettingsBloc extends SettingsSectionBloc<BlikSettings> {
   }
 
   /** What the bank has finished is kept at once: nobody can ask for its token again. */
-  private change(confirm: Confirm, { to, request, finish, failure, doubt }: BlikChange): Promise<void> {
-    return this.once('change', async () => {
-      const key = this.storageKey;
-      const before = await this.value;
-      this.addState(new SettingsSavingState());
-      try {
-        const isConfirmed = await confirm({
-          of: key,
+  private changeBlik(confirm: Confirm, { to, request, finish, failure, doubt }: BlikChange): Promise<void> {
+    const store = async (value: BlikSettings) => {
+      if (!(await this.store(value))) throw new Error(failure);
+    };
+    return this.change({
+      run: () =>
+        confirm({
+          of: this.storageKey,
           to,
           request,
-          finish: async (authorization, response) => {
-            if (!(await this.store(await finish(authorization, response)))) throw new Error(failure);
-          },
-        });
-        if (!isConfirmed) this.addState(new SettingsLoadedState(before));
-      } catch (error) {
-        appLogger().warning('Unable to switch blik.', error);
-        if (error instanceof LostAnswerError)
-          await this.storeDoubt(key, new BlikSettings({ ...before, ...doubt }));
-        else this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
-      }
+          finish: async (authorization, response) => store(await finish(authorization, response)),
+        }),
+      doubtOf: (before) => new BlikSettings({ ...before, ...doubt }),
+      failure,
+      task: 'switch blik',
     });
   }
 }

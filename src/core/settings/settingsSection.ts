@@ -71,12 +71,12 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
       map(({ value }) => value as V),
     );
   });
-  private held: { key: string; value: Promise<V> } | null = null;
+  protected held: { key: string; value: Promise<V> } | null = null;
 
   constructor(
     readonly type: SettingsType,
     readonly defaultValue: V,
-    private readonly encrypted = false,
+    protected readonly encrypted = false,
   ) {
     super();
   }
@@ -126,16 +126,6 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
       this.addState(new SettingsSaveFailedState(before, message));
       return false;
     }
-  }
-
-  /**
-   * Nobody knows what the bank has. That holds also where the phone cannot keep it. `key` is from before the change:
-   * the customer may have gone on to another profile.
-   */
-  protected async storeDoubt(key: string, value: V): Promise<void> {
-    await appStorage.write(key, value, { encrypted: this.encrypted });
-    this.held = { key, value: Promise.resolve(value) };
-    this.addState(new SettingsInDoubtState(value));
   }
 
   protected keyFor(profile: string | null): string {

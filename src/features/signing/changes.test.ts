@@ -7,17 +7,20 @@ import { prove } from '../../../test/faults.ts';
 import { openPayersWorld } from '../../../test/world.ts';
 import { PaymentInternalTransferRequest, sendPaymentRequest } from '../../api/orders.ts';
 import { MobileSettingsSaveResponse } from '../../api/settings.ts';
-import { appContext } from '../../core/appContext.ts';
+import { appBloc } from '../../core/appBloc.ts';
+import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { dayFromToday } from '../../core/dates.ts';
 import { signRequest } from '../../core/rest/preparer.ts';
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { send } from '../../core/rest/send.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
+import { host } from '../../platform/host.ts';
 import type { RecordClass } from '../../registry/record.ts';
 import { askSensor } from '../../ui/pin/biometricPrompt.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import { AuthBloc, LoggedInState } from '../login/authBloc.ts';
+import { AuthBloc, LoggedInState, LoggedOutState } from '../login/authBloc.ts';
+import { endSession } from '../login/session.ts';
 import { SigningBloc } from './signingBloc.ts';
 
 let time: FastTime;
@@ -32,6 +35,8 @@ beforeAll(async () => {
     return signRequest(request);
   });
   customer.world.phone.sensor.set('confirm');
+  // Nobody looks at a list. Asking for their versions would take a third of the time.
+  customer.world.bankAnswers('rews/full', { rews: {} });
   time = new FastTime();
 });
 afterAll(async () => {
@@ -90,15 +95,36 @@ async function pay(): Promise<void> {
   expect(bank().carriedOut().paid).toHaveLength(paid + 1);
 }
 
-type Answer = readonly [fault: 'cut-before' | 'cut-after' | null, bookingDelay: number];
+const decision = /authorization\/.*\/(finish|confirm)$/;
+
+/** The system ends the application before it reads the bank's answer, and the customer starts it anew. */
+async function restartDuring(run: () => Promise<unknown>): Promise<void> {
+  let isEnding = true;
+  const hasActed = new Promise((resolve) => {
+    customer.world.phoneAnswers('send', (request) => {
+      if (!isEnding || !decision.test(String(request.url))) return undefined;
+      isEnding = false;
+      resolve(host().call('http', 'send', request));
+      return new Promise(() => {});
+    });
+  });
+  void run();
+  await hasActed;
+  endSession();
+  Object.assign(appContext(), new AppContext());
+  blocProvider.get(AuthBloc).addState(new LoggedOutState());
+  await appBloc().start({ retries: 0 });
+}
+
+type Answer = readonly [fault: 'cut-before' | 'cut-after' | 'unread' | null, bookingDelay: number];
 type Next = 'want' | 'wantOther' | null;
 
 async function check(change: Change, [fault, bookingDelay]: Answer, next: Next, logsInFirst = false) {
   await time.until(change.begin());
   await time.pass(30);
-  if (fault) bank().fail({ kind: fault, path: /authorization\/.*\/(finish|confirm)$/ });
+  if (fault && fault !== 'unread') bank().fail({ kind: fault, path: decision });
   bank().manners.bookingDelay = bookingDelay;
-  await time.until(change.want());
+  await time.until(fault === 'unread' ? restartDuring(change.want) : change.want());
   // What comes next may overtake it.
   bank().manners.bookingDelay = 0;
   await time.pass(1);
@@ -123,6 +149,10 @@ describe.each([...settingChanges, ...operations])('$name', (change) => {
 
 it.each(settingChanges)('$name, tried again after another login', (change) =>
   check(change, ['cut-after', 6], 'want', true),
+);
+
+it.each(settingChanges)('$name, while the system ends the application', (change) =>
+  check(change, ['unread', 6], null, true),
 );
 
 /** The preview before the login, which needs no proof. */

@@ -1,0 +1,52 @@
+import type { SettingsValue } from '../../models/settings.ts';
+import { appLogger } from '../log.ts';
+import { appStorage } from '../storage.ts';
+import { LostAnswerError } from './change.ts';
+import {
+  SettingsInDoubtState,
+  SettingsLoadedState,
+  SettingsSaveFailedState,
+  SettingsSavingState,
+  SettingsSectionBloc,
+} from './settingsSection.ts';
+
+interface Attempt<V> {
+  /** Has the customer confirm it and stores what holds then; false when he does not confirm it. */
+  readonly run: (before: V) => Promise<boolean>;
+  /** What holds as long as nobody knows whether the bank has done it. */
+  readonly doubtOf: (before: V) => V;
+  /** What the customer reads where the bank gives no reason. */
+  readonly failure: string;
+  /** For the log, as in "Unable to …". */
+  readonly task: string;
+}
+
+/** A section that the bank keeps, too. It changes with the customer's proof alone. */
+export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends SettingsSectionBloc<V> {
+  protected change({ run, doubtOf, failure, task }: Attempt<V>): Promise<void> {
+    return this.once('change', async () => {
+      // He may go on to another profile before the bank answers.
+      const key = this.storageKey;
+      const keep = (value: V) => appStorage.write(key, value, { encrypted: this.encrypted });
+      const before = await this.value;
+      const doubt = doubtOf(before);
+      this.addState(new SettingsSavingState());
+      // The system may end the application before the bank answers.
+      await keep(doubt);
+      try {
+        if (await run(before)) return;
+        await keep(before);
+        this.addState(new SettingsLoadedState(before));
+      } catch (error) {
+        appLogger().warning(`Unable to ${task}.`, error);
+        if (error instanceof LostAnswerError) {
+          this.held = { key, value: Promise.resolve(doubt) };
+          this.addState(new SettingsInDoubtState(doubt));
+        } else {
+          await keep(before);
+          this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
+        }
+      }
+    });
+  }
+}
