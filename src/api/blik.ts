@@ -148,6 +148,7 @@ export const finishBlikActivation = (authorization: AuthorizationKey, response: 
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'finish'))
     .setWrites()
+    .setProves()
     .setBody(new AuthorizationFinishRequest({ response }));
 
 export const prepareBlikAccountDeletion = () =>

@@ -103,6 +103,7 @@ export const changePin = (currentPin: string, pin: string) =>
     .setMethod('put')
     .setPathSuffix('pin')
     .setWrites()
+    .setProves()
     .setBody(new PinChangeRequest({ currentPin, pin }));
 
 export const registerPublicKey = (purpose: KeyPurpose, publicKey: string) =>

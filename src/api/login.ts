@@ -42,6 +42,7 @@ export const fetchLoginChallenge = (login: string | null) =>
   RestRequest.create('auth', LoginChallengeResponse)
     .setMethod('post')
     .setPathSuffix('login/challenge')
+    .setProves()
     .setResponseLogging(false)
     .setBody(new LoginChallengeRequest({ login }));
 
@@ -49,12 +50,14 @@ export const loginWithPin = (login: string, response: string) =>
   RestRequest.create('auth', LoginSessionResponse)
     .setMethod('post')
     .setPathSuffix('login/response')
+    .setProves()
     .setBody(new PinLoginRequest({ login, response }));
 
 export const loginWithSignature = (login: string, challenge: string, challengeSignature: string) =>
   RestRequest.create('auth', LoginSessionResponse)
     .setMethod('post')
     .setPathSuffix('login/response/signature')
+    .setProves()
     .setBody(new BiometricLoginRequest({ login, challenge, challengeSignature }));
 
 /** Keeps the session alive at the bank. */

@@ -47,6 +47,8 @@ export class RestRequest<T = unknown> {
   responseLogging = true;
   /** Creates, signs, confirms or pays: an answer that cannot be read is then a failure, and may take longer. */
   writes = false;
+  /** The customer logs in or shows who he is: a 410 says that he is blocked, unless the bank then tells otherwise. */
+  proves = false;
   listQuery: RestListQuery | null = null;
   query = new Map<string, string>();
   readonly headers = new Map<string, string>();
@@ -117,6 +119,11 @@ export class RestRequest<T = unknown> {
 
   setWrites(): this {
     this.writes = true;
+    return this;
+  }
+
+  setProves(): this {
+    this.proves = true;
     return this;
   }
 

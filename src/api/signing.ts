@@ -144,6 +144,7 @@ export const finishAuthorization = (
     .setPathSuffix(authorizationPath(authorization, 'finish'))
     .setLasting(token)
     .setWrites()
+    .setProves()
     .setBody(new AuthorizationFinishRequest({ response }));
 
 /** For buttons that need no signature; the answer's text says nothing. */

@@ -2,7 +2,7 @@ import { createElement } from 'react';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openWorld, type World } from '../../test/world.ts';
 import { appBloc, ProfileChangedState, ProfileChangeErrorState } from './appBloc.ts';
-import { appContext } from './appContext.ts';
+import { AppContext, appContext } from './appContext.ts';
 import { blocProvider } from './bloc/blocProvider.ts';
 import { screenNavigator } from './navigation/navigation.ts';
 import { FeatureFlagsBloc } from './session/featureFlagsBloc.ts';
@@ -95,13 +95,17 @@ it.each([
   ['is silent', () => world.bank.fail({ kind: 'late', path: 'user/status', delay: 60_000 }), 0, 'kept'],
   ['is down', () => world.bank.fail({ kind: 'error', path: 'user/status', status: 500 }), 0, 'kept'],
 ])(
-  'a customer has an active profile unless he is blocked: the bank %s',
+  'a customer has an active profile unless he is blocked, also after a restart: the bank %s',
   async (_, answer, numberOfTry, profile) => {
     const { currentModulo } = appContext().user!;
     answer();
     await appContext().refreshLoginStatus();
     expect(appContext().loginStatus).toMatchObject({ numberOfTry, maxNumberOfTry: 5 });
     expect(appContext().user!.currentModulo).toBe(profile && currentModulo);
+    Object.assign(appContext(), new AppContext());
+    world.bank.fail({ kind: 'error', path: 'user/status', status: 500 });
+    await appBloc().start({ retries: 0 });
+    expect(appContext().isBlocked).toBe(profile === null);
   },
 );
 

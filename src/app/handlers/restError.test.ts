@@ -62,6 +62,20 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
   expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? doubt : null);
 });
 
+const order = () => RestRequest.create('orders').setMethod('post');
+const proof = () => order().setProves();
+
+it.each<[string, () => RestRequest, boolean, boolean]>([
+  ['a proof, and the bank then tells how he stands', proof, true, false],
+  ['a proof, and the bank tells nothing', proof, false, true],
+  ['anything else, such as a code that is over, and the bank tells nothing', order, false, false],
+])('who is blocked follows from a 410 to %s', async (_, request, tells, isBlocked) => {
+  appContext().activated = true;
+  vi.spyOn(appContext(), 'refreshLoginStatus').mockResolvedValueOnce(tells);
+  await fail(request(), 410);
+  expect(appContext().isBlocked).toBe(isBlocked);
+});
+
 const page = <never>{ type: null };
 const open = () => void screenNavigator.push(page);
 const close = () => screenNavigator.pop();
@@ -72,7 +86,6 @@ const openAndClose = () => {
 const press = () => phone.dispatchEvent(new Event('click'));
 const type = () => phone.dispatchEvent(new Event('beforeinput'));
 const wait = () => vi.advanceTimersByTime(6000);
-const order = () => RestRequest.create('orders').setMethod('post');
 
 it.each<[string, RestRequest, boolean, { before?: (() => unknown)[]; meanwhile?: () => unknown }]>([
   ['what he has opened', accounts(), true, { before: [press, open] }],

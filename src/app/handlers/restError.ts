@@ -33,9 +33,9 @@ export async function handleRestError(
       appLogger().severe('Unable to handle rest error.', error);
     }
   }
-  // So the bank answers to a proof of who is blocked. That holds if it cannot say more.
+  // So the bank answers who is blocked, but also about what is over. A refused proof counts unless it tells more.
   const isBlock = response.isGone && request.method !== 'get' && context.activated;
-  if (isBlock && !(await context.refreshLoginStatus())) await context.setLoginStatus(null);
+  if (isBlock && !(await context.refreshLoginStatus()) && request.proves) await context.setLoginStatus(null);
   const page = callerOf(request);
   if (response.isServiceUnavailable && page && !hasUnreadOutcome())
     void outerNavigator.push(createElement(MaintenanceScreen, { below: page }));

@@ -116,6 +116,8 @@ async function subscribePushTopics(): Promise<void> {
 async function readCustomer(context: AppContext): Promise<void> {
   context.bank = await appStorage.read(StorageKey.BANK, BankConnectionProfile);
   context.user = await appStorage.read(StorageKey.USER, ProfileSettingsModel);
+  // Only a block takes the profile away. It holds until the bank tells of its end.
+  context.isBlocked = context.user?.currentModulo === null;
   context.login = await appStorage.read(StorageKey.LOGIN, 'text');
   context.mobileId = await appStorage.read(StorageKey.MOBILE_ID, 'int');
   context.authTokenStatic = await appStorage.read(StorageKey.AUTH_TOKEN_STATIC, mapOf(text));
