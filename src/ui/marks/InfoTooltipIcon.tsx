@@ -5,6 +5,7 @@ import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
 import { useOnCovered } from '../dialogs/useOnCovered.ts';
+import { typeset } from '../format/texts.ts';
 import { Icon } from '../icons/Icon.tsx';
 import type { Colour } from '../theme/colour.ts';
 import css from './InfoTooltipIcon.module.css';
@@ -21,7 +22,7 @@ interface InfoTooltipIconProps {
 
 /** Explains, on a tap, what stands beside it. */
 export function InfoTooltipIcon({ message, colour = 'text-1', className = '' }: InfoTooltipIconProps) {
-  const text = message || '---';
+  const text = typeset(message || '---');
   const place = `${css.icon} ${className}`;
   const style = { color: `var(--${colour})` };
   if (text.length >= longText)
