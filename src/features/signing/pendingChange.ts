@@ -14,8 +14,8 @@ import { carriedOut, isDecided, unknown } from './outcome.ts';
 import { SigningBloc, SigningDoneState, SigningFailedState, type SigningState } from './signingBloc.ts';
 
 /**
- * Changes whose answer got lost, by what they change. They outlive their pages and the session: the bank may still
- * carry them out.
+ * Changes whose answer got lost, by what they change. They outlive their pages, and the session until the bank can no
+ * longer be at work on them: a PIN stays in memory for no longer than it serves.
  */
 const unsettled = new BehaviorSubject<ReadonlyMap<string, PendingChange>>(new Map());
 
@@ -66,6 +66,7 @@ class PendingChange {
   /** Until then the bank may be at work on it. */
   private deadline = new Deadline(0);
   private isBusy = false;
+  private clock?: ReturnType<typeof setInterval>;
 
   /** `held`: see `Change.request`. */
   static async open(change: Change, held: string | null = null): Promise<PendingChange> {
@@ -124,6 +125,7 @@ class PendingChange {
 
   /** Nobody asks about it any more. */
   end(): void {
+    clearInterval(this.clock);
     this.signing.dispose();
     if (unsettled.value.get(this.change.of) !== this) return;
     const others = [...unsettled.value].filter(([, other]) => other !== this);
@@ -143,6 +145,9 @@ class PendingChange {
     // Its own page tells of the doubt, also after the session.
     unknownOutcomes.delete(this.signing);
     unsettled.next(new Map(unsettled.value).set(this.change.of, this));
+    this.clock ??= setInterval(() => {
+      if (!appContext().loggedIn && !this.isBusy && this.deadline.timeLeft < 0) this.end();
+    }, workTime);
   }
 
   /** It has turned out by itself that the bank has it. */
