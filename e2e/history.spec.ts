@@ -139,6 +139,38 @@ test('opens an operation and its confirmation', async ({ page, phone }) => {
   await expect(row).toBeFocused();
 });
 
+test('who goes back is on his row again, also when a dialog goes just as the list opens to keys', async ({
+  page,
+  phone,
+  bank,
+}) => {
+  const row = shown(page).first();
+  // Nothing that is closed to keys is found by its role.
+  const element = (await row.elementHandle())!;
+  await row.click();
+  bank.fail({ kind: 'late', path: 'history/*', delay: 60_000 });
+  await page.getByRole('button', { name: /Potwierdzenie/ }).click();
+  await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
+  await expect.poll(() => element.evaluate((own) => own.closest('[inert]') !== null)).toBe(true);
+  await element.evaluate((own) => {
+    const wait = window.setTimeout;
+    const hold = (run: () => void, time?: number) => {
+      // So long does a dialog take to disappear.
+      if (time !== 300) return wait(run, time);
+      const observer = new MutationObserver(() => {
+        if (own.closest('[inert]')) return;
+        observer.disconnect();
+        run();
+      });
+      observer.observe(document, { subtree: true, attributeFilter: ['inert'] });
+      return 0;
+    };
+    window.setTimeout = hold as typeof setTimeout;
+  });
+  await phone.pressBack();
+  await expect(row).toBeFocused();
+});
+
 test('the back key does not wait for a slow confirmation', async ({ page, phone, bank }) => {
   const row = shown(page).first();
   await row.click();

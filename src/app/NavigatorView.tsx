@@ -87,6 +87,13 @@ const isUnderAnother = (page: HTMLElement) => page.closest(`.${css.covered}`) !=
 const isLost = (element: HTMLElement) =>
   !element.isConnected || element.matches(':disabled, [inert], [inert] *');
 
+/** Where the customer was on each page. */
+const lastFocused = new WeakMap<Element, HTMLElement>();
+
+/** The first page holds all screens: there it is the one in sight, which may have come while a message lay over it. */
+const shownIn = (page: HTMLElement) =>
+  page.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? page;
+
 interface PageViewProps {
   navigator: Navigator;
   page: Page;
@@ -98,7 +105,6 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   const [arrived] = useState(() => (alone ? arrivedAlready : beginArrival()));
   const handle = useMemo(() => pageHandle(navigator, page), [navigator, page]);
   const root = useRef<HTMLDivElement>(null);
-  const lastFocused = useRef<HTMLElement>(null);
   // The page begins to slide in before it is drawn.
   const isDrawn = useFrameLater(true, alone);
   // Whoever goes back before there is anything to see means the page before.
@@ -118,11 +124,9 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       // It may have gone a frame ago.
       if (!root.current || isUnderAnother(root.current)) return;
       if (focused !== root.current && root.current.contains(focused)) return;
-      const last = lastFocused.current;
-      // The first page holds all screens, and another one of them may have come while a message lay over it.
-      const shown =
-        root.current.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? root.current;
-      const target = last && !isLost(last) && !isUnderAnother(last) ? last : (titleOf(shown) ?? orElse);
+      const shown = shownIn(root.current);
+      const last = lastFocused.get(shown);
+      const target = last && !isLost(last) ? last : (titleOf(shown) ?? orElse);
       target?.focus({ preventScroll: true });
     };
     takeFocus(root.current!);
@@ -138,8 +142,8 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       isAstray = isNowhere();
     });
     const observer = new MutationObserver(() => {
-      const last = lastFocused.current;
-      isAstray = isNowhere() && (isAstray || (last !== null && isLost(last)));
+      const last = lastFocused.get(shownIn(root.current!));
+      isAstray = isNowhere() && (isAstray || (last !== undefined && isLost(last)));
       // Anew: what he pressed meanwhile may also lead somewhere.
       clearTimeout(timer);
       if (isAstray) timer = setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
@@ -165,11 +169,11 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       onKeyDownCapture={() => noteUse(page)}
       onFocus={({ target }) => {
         // React also tells of menus that the page has opened elsewhere. They give the focus back themselves.
-        if (target !== root.current && root.current!.contains(target)) lastFocused.current = target;
+        if (target !== root.current && root.current!.contains(target)) lastFocused.set(root.current!, target);
       }}
       onBlur={({ target, relatedTarget }) => {
         // Who has closed the phone's keyboard does not want it back.
-        if (!relatedTarget && target.matches(':read-write')) lastFocused.current = null;
+        if (!relatedTarget && target.matches(':read-write')) lastFocused.delete(root.current!);
       }}
     >
       <PageContext value={handle}>
