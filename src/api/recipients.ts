@@ -2,6 +2,7 @@ import { MobileRechargeRecipientsListResponse, TemplatesListResponse } from '../
 import { splitPaymentFields } from '../models/transferFields.ts';
 import { bool, decimal, int, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
+import type { RestListQuery } from './listQuery.ts';
 import { newOrder, orderType, taxPaymentFields } from './orders.ts';
 import { RestRequest } from './restRequest.ts';
 
@@ -50,9 +51,9 @@ export class RecipientMobileRequest extends record('api.RestMobileRechargesRecip
   mobileRechargeOperatorId: int,
 }) {}
 
-/** All saved recipients but phone numbers; for a part of them, add a list query. */
-export const fetchTemplates = () => RestRequest.create('templates', TemplatesListResponse);
+/** The saved recipients but phone numbers. */
+export const fetchTemplates = (query: RestListQuery) =>
+  RestRequest.create('templates', TemplatesListResponse).setListQuery(query);
 
-/** All saved phone numbers; for a part of them, add a list query. */
-export const fetchMobileRechargeRecipients = () =>
-  RestRequest.create('mobile-recharge-recipients', MobileRechargeRecipientsListResponse);
+export const fetchMobileRechargeRecipients = (query: RestListQuery) =>
+  RestRequest.create('mobile-recharge-recipients', MobileRechargeRecipientsListResponse).setListQuery(query);

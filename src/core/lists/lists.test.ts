@@ -66,6 +66,8 @@ it.each(Object.entries(samples))('the bank understands what the list "%s" asks f
   expect(sums.length > 0).toBe(definition.sums !== undefined);
 
   const { path, query } = world.bank.requests.at(-1)!;
+  // Only cards always come all at once.
+  expect(query.includes('page='), query).toBe(path !== 'cards');
   for (const resource of definition.watches ?? []) {
     void blocProvider.get(RewsService).updateRews(resource);
     world.bank.requests.length = 0;

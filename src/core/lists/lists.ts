@@ -264,7 +264,6 @@ export const lists = {
   package: (packageId: number) =>
     defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
       filters: [filterById('packageId', packageId)],
-      pageSize: null,
       watches: ['ordersPackages'],
     }),
 
@@ -296,28 +295,22 @@ export const lists = {
   mobileRecharge: (mobileRechargeId: number) =>
     defineList(fetchMobileRecharges, 'mobileRecharges', MobileRecharge, {
       filters: [filterById('mobileRechargeId', mobileRechargeId)],
-      pageSize: null,
       watches: ['mobileRecharges'],
     }),
 
   /** The search sees only those that are there. */
   recipients: (orderTypes: readonly number[]) =>
-    defineList((query) => fetchTemplates().setListQuery(query), 'templates', RecipientTemplate, {
+    defineList(fetchTemplates, 'templates', RecipientTemplate, {
       filters: [filterByIds('orderType', orderTypes)],
       pageSize: allRows,
       watches: ['templates'],
     }),
 
   mobileRechargeRecipients: () =>
-    defineList(
-      (query) => fetchMobileRechargeRecipients().setListQuery(query),
-      'templates',
-      MobileRechargeRecipient,
-      {
-        pageSize: allRows,
-        watches: ['templates'],
-      },
-    ),
+    defineList(fetchMobileRechargeRecipients, 'templates', MobileRechargeRecipient, {
+      pageSize: allRows,
+      watches: ['templates'],
+    }),
 
   loginHistory: () =>
     defineList(fetchLoginHistory, 'orders', LoginHistoryItemModel, {

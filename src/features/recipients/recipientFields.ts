@@ -1,18 +1,13 @@
-import { fetchTemplates } from '../../api/recipients.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
-import { send } from '../../core/rest/send.ts';
+import { fetchWhole } from '../../core/lists/fetchWhole.ts';
+import { lists } from '../../core/lists/lists.ts';
 import { translate } from '../../core/translate.ts';
 import type { Recipient, RecipientTemplate } from '../../models/recipients.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import { FormValidators, onceFinished } from '../../ui/forms/validators.ts';
+import { allRecipientTypes } from './paymentRecipientBloc.ts';
 
-/** Whom the customer has saved by now, whatever was kept of an earlier answer. */
-export async function loadTemplates(): Promise<RecipientTemplate[]> {
-  const { data, isNoContent } = await send(fetchTemplates().setCacheEnabled(false));
-  if (isNoContent) return [];
-  if (!data?.templates) throw new AnswerError('The answer holds no recipients.');
-  return data.templates.filter((template) => template !== null);
-}
+/** Whom the customer has saved by now. */
+export const loadTemplates = () => fetchWhole(lists.recipients(allRecipientTypes));
 
 const recipientNameUniqueValidator = (names: readonly (string | null)[]) =>
   onceFinished<string>((value) =>

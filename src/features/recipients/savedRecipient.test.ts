@@ -144,3 +144,15 @@ it.each<Case>([
     expect(again.told, 'saved from the result').toEqual({ ...saved.told, name, favorite: undefined });
   }
 });
+
+it.each([
+  ['templates', 'templateId', loadTemplates],
+  ['mobile-recharge-recipients', 'rechargeRecipientId', loadSavedPhones],
+] as const)(
+  'knows all of "%s", also where the bank sends no more than ten at once',
+  async (path, id, load) => {
+    const rows = Array.from({ length: 25 }, (_, index) => ({ [id]: index }));
+    world.bankLists(path, 'templates', () => ({ rows, sends: (page) => [page, 10] }));
+    expect((await load()).map(({ templateId }) => templateId)).toEqual([...rows.keys()]);
+  },
+);

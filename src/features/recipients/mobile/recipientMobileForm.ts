@@ -1,6 +1,5 @@
-import { fetchMobileRechargeRecipients } from '../../../api/recipients.ts';
-import { AnswerError } from '../../../core/rest/answer.ts';
-import { send } from '../../../core/rest/send.ts';
+import { fetchWhole } from '../../../core/lists/fetchWhole.ts';
+import { lists } from '../../../core/lists/lists.ts';
 import type { AccountModel } from '../../../models/accounts.ts';
 import type { MobileOperator } from '../../../models/mobileRecharges.ts';
 import type { MobileRechargeRecipient } from '../../../models/recipients.ts';
@@ -10,13 +9,8 @@ import { accountField } from '../../payments/paymentForm.ts';
 import { loadOperators, topUpFields } from '../../topUps/topUpFields.ts';
 import { recipientNameField } from '../recipientFields.ts';
 
-/** The phone numbers that the customer has saved by now, whatever was kept of an earlier answer. */
-export async function loadSavedPhones(): Promise<MobileRechargeRecipient[]> {
-  const { data, isNoContent } = await send(fetchMobileRechargeRecipients().setCacheEnabled(false));
-  if (isNoContent) return [];
-  if (!data?.templates) throw new AnswerError('The answer holds no recipients.');
-  return data.templates.filter((template) => template !== null);
-}
+/** The phone numbers that the customer has saved by now. */
+export const loadSavedPhones = () => fetchWhole(lists.mobileRechargeRecipients());
 
 interface RecipientFormData {
   readonly accounts: readonly AccountModel[];
