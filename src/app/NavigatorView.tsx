@@ -129,7 +129,12 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       const target = last && !isLost(last) ? last : (titleOf(shown) ?? orElse);
       target?.focus({ preventScroll: true });
     };
-    takeFocus(root.current!);
+    const own = root.current!;
+    takeFocus(own);
+    const hasLost = () => {
+      const last = lastFocused.get(shownIn(own));
+      return last !== undefined && isLost(last);
+    };
     const isNowhere = () => document.activeElement === document.body;
     // What he has just pressed may go, close or rest, and the browser then forgets where he was. Mostly a moment later
     // he is on the next page, or where he was.
@@ -142,13 +147,12 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       isAstray = isNowhere();
     });
     const observer = new MutationObserver(() => {
-      const last = lastFocused.get(shownIn(root.current!));
-      isAstray = isNowhere() && (isAstray || (last !== undefined && isLost(last)));
+      isAstray = isNowhere() && (isAstray || hasLost());
       // Anew: what he pressed meanwhile may also lead somewhere.
       clearTimeout(timer);
       if (isAstray) timer = setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
     });
-    observer.observe(root.current!, {
+    observer.observe(own, {
       subtree: true,
       childList: true,
       attributeFilter: ['disabled', 'inert'],
