@@ -29,7 +29,7 @@ const balances = [
 async function load(values: object) {
   const bloc = new QuickPreviewBloc();
   await bloc.load(settings(values));
-  const { failure, ...preview } = (bloc.currentState as LoadedState<QuickPreview>).value;
+  const { hasFailed, ...preview } = (bloc.currentState as LoadedState<QuickPreview>).value;
   return Object.entries(preview).flatMap(([part, items]) => (items.length > 0 ? [part] : []));
 }
 

@@ -23,8 +23,8 @@ export interface QuickPreview {
   readonly amountBalances: readonly QuickPreviewBalance[];
   readonly history: readonly QuickPreviewHistoryItem[];
   readonly orders: readonly QuickPreviewOrder[];
-  /** Another object each time that the bank did not tell a part. */
-  readonly failure: object | null;
+  /** Whether the bank did not tell a part. */
+  readonly hasFailed: boolean;
 }
 
 const nothing: QuickPreview = {
@@ -32,7 +32,7 @@ const nothing: QuickPreview = {
   amountBalances: [],
   history: [],
   orders: [],
-  failure: null,
+  hasFailed: false,
 };
 
 /** What the customer chose to see of his money without a login. */
@@ -54,7 +54,7 @@ export class QuickPreviewBloc extends ValueBloc<QuickPreview> {
 
   private async fetch(isNewest: () => boolean): Promise<QuickPreview> {
     const token = appContext().currentAuthToken;
-    this.preview = { ...this.preview, failure: null };
+    this.preview = { ...this.preview, hasFailed: false };
     for (const fetchPart of token ? this.parts : []) {
       const part = await fetchPart(token!);
       if (!isNewest()) break;
@@ -97,13 +97,16 @@ function partsOf(settings: NotificationSettings): Part[] {
 const present = <T>(items: readonly (T | null)[] | null | undefined): T[] =>
   items?.filter((item) => item !== null) ?? [];
 
-async function ask<T>(part: string, request: RestRequest<T>): Promise<{ data: T | null; failure?: object }> {
+async function ask<T>(
+  part: string,
+  request: RestRequest<T>,
+): Promise<{ data: T | null; hasFailed?: boolean }> {
   try {
     const { data } = await send(request);
     return { data };
   } catch (error) {
     if (error instanceof RestResponse && error.isCancelled) throw error;
     appLogger().warning(`Warning while fetching notification ${part}:`, error);
-    return { data: null, failure: { error } };
+    return { data: null, hasFailed: true };
   }
 }

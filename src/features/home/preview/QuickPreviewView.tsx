@@ -28,7 +28,7 @@ function Preview({ settings }: { settings: NotificationSettings }) {
   useEffect(() => void preview.load(settings), [preview, settings]);
   useOnSight(() => void preview.refresh());
   const state = useBlocState(preview, 0);
-  useAskAgain(state instanceof LoadedState ? state.value.failure : null, () => preview.refresh());
+  useAskAgain(state instanceof LoadedState && state.value.hasFailed, () => preview.refresh());
   if (state instanceof LoadingState)
     return (
       <div className={css.preview}>
