@@ -157,10 +157,13 @@ test('a page asks now and then for what it lacks, and only while the customer se
   };
   fail('accounts');
   await logIn(page, bank.customer.pin);
-  await minute();
   await press(page, 'Przelew');
   const entry = page.getByRole('button', { name: 'Podatkowy' });
   await expect(entry).toBeDisabled();
+  phone.lifecycle('paused');
+  await minute();
+  expect(await minute(), 'he left before the last try failed').toBe(0);
+  phone.lifecycle('resumed');
   await expect(page.getByRole('button', { name: 'Fotoprzelew' })).toBeEnabled();
   const tries = await minute();
   expect(tries).toBeGreaterThan(1);

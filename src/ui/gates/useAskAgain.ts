@@ -12,7 +12,7 @@ const longestPause = 60_000;
 /** For a view that lacks something: while the customer sees its page, `ask` runs again and again until it is there. */
 export function useAskAgain(isMissing: boolean, ask: () => unknown): void {
   const isInSight = useInSight();
-  const isLeft = useIsLeft(isMissing);
+  const isLeft = useIsLeft();
   const isSeen = isInSight && !isLeft;
   const latest = useLatest(ask);
   const [tries, countTry] = useReducer((count: number) => count + 1, 0);
@@ -33,10 +33,10 @@ export function useAskAgain(isMissing: boolean, ask: () => unknown): void {
   }, [isMissing, isSeen, tries, latest]);
 }
 
-/** Whether the customer has left the application while `matters`. */
-function useIsLeft(matters: boolean): boolean {
+/** Whether the customer has left the application. */
+function useIsLeft(): boolean {
   const [isLeft, setLeft] = useState(false);
-  useEffect(() => (matters ? onLifecycle((state) => setLeft(state === 'paused')) : undefined), [matters]);
+  useEffect(() => onLifecycle((state) => setLeft(state === 'paused')), []);
   return isLeft;
 }
 
