@@ -89,11 +89,19 @@ test('whoever writes what the customer decides on, names and sums stand where sh
       },
       wait: 'ZATWIERDŹ',
     },
-    'saved recipients': {
+    'a form with choices': {
       open: async () => {
         await press(page, 'ODRZUĆ');
         await press(page, 'EKRAN GŁÓWNY');
         await press(page, 'Przelew');
+        await tap(page, 'Zagraniczny');
+        await expect(page.getByText('Za dwa dni')).toBeVisible();
+      },
+      wait: 'DALEJ',
+    },
+    'saved recipients': {
+      open: async () => {
+        await press(page, 'Cofnij');
         await press(page, 'Odbiorcy');
       },
       wait: /Szkoła językowa/,

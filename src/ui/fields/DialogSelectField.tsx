@@ -2,6 +2,7 @@ import { Button } from 'react-aria-components/Button';
 import { translateText } from '../../core/translate.ts';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
+import { typeset } from '../format/texts.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { chipClass } from './AppOptionChip.tsx';
 import { type FieldProps, FormInputView } from './FormInputView.tsx';
@@ -46,7 +47,7 @@ export function DialogSelectField<V>({ title, ...props }: DialogSelectFieldProps
         >
           <span className={css.title}>{title}:</span>
           <b className={css.chosen}>
-            {translateText(options[indexOfValue(options, value)]?.label ?? '') || '---'}
+            {typeset(translateText(options[indexOfValue(options, value)]?.label ?? '')) || '---'}
           </b>
           <Icon name="chevron-down" size={14} className={css.mark} />
         </Button>

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { translateText } from '../../core/translate.ts';
 import { showDialog } from '../dialogs/showDialog.ts';
+import { typeset } from '../format/texts.ts';
 import type { FormFieldModel, SelectOption } from '../forms/formModel.ts';
 import { Icon, type IconName } from '../icons/Icon.tsx';
 import { ChoiceDialog } from './ChoiceDialog.tsx';
@@ -44,7 +45,7 @@ export function OptionSelectField<V>(allProps: OptionSelectFieldProps<V>) {
         const options = drawn(field.options);
         // An empty field that may stay so means its first option.
         const chosen = options[indexOfValue(options, field.value)] ?? (field.required ? null : options[0]);
-        const text = translateText(chosen ? (chosen.label ?? '') : chooseText);
+        const text = typeset(translateText(chosen ? (chosen.label ?? '') : chooseText));
         const several = options.length > (chosen ? 1 : 0);
         return (
           <RaisedBox

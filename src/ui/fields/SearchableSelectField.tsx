@@ -5,6 +5,7 @@ import { Input, SearchField } from 'react-aria-components/SearchField';
 import { translateText } from '../../core/translate.ts';
 import { AppTextButton } from '../buttons/AppTextButton.tsx';
 import { showDialog } from '../dialogs/showDialog.ts';
+import { typeset } from '../format/texts.ts';
 import type { FormFieldModel } from '../forms/formModel.ts';
 import { Icon } from '../icons/Icon.tsx';
 import { fittingSize, widthInEms } from '../text/fit.ts';
@@ -56,7 +57,7 @@ export function SearchableSelectField<V>({
             onPress={() => void choose()}
           >
             {chosen
-              ? (chosen.view?.() ?? translateText(chosen.label ?? ''))
+              ? (chosen.view?.() ?? typeset(translateText(chosen.label ?? '')))
               : translateText(field.hint ?? '')}
           </OutlinedBox>
         );
