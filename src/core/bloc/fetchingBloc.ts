@@ -101,8 +101,10 @@ export abstract class FetchingBloc<T> extends ValueBloc<T> {
         pauses: pauses.slice(this.failures),
         isWanted: isNewest,
         onFailure: (_, error) => {
-          if (isNewest()) this.failures++;
-          this.failure = { error, life: new Deadline(failureLife) };
+          if (isNewest()) {
+            this.failures++;
+            this.failure = { error, life: new Deadline(failureLife) };
+          }
           appLogger().warning(
             `Error while fetch ${subject}, numberOfTry: ${this.failures}, maxNumberOfTry: ${pauses.length + 1}`,
             error,

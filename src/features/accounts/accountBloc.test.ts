@@ -44,6 +44,20 @@ it('gives all who wait the accounts of the newest fetch', async () => {
   expect(bloc.accountName({ accountId: 1 })).toBe('Nowe');
 });
 
+it('asks for nothing again because an older fetch fails late', async () => {
+  let failFirst = (_: RestResponse) => {};
+  vi.mocked(send).mockImplementationOnce(() => new Promise((_, reject) => (failFirst = reject)));
+  vi.mocked(send).mockResolvedValueOnce(answer('Nowe'));
+  void bloc.load();
+  await bloc.load();
+  failFirst(new RestResponse({ message: 'Zajęte.' }));
+  await seconds(5);
+  const known = names();
+  await seconds(0);
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(await known).toEqual(['Nowe']);
+});
+
 it('tries three times for the session, and once whenever it is asked later', async () => {
   vi.mocked(send).mockResolvedValueOnce(answer('Konto'));
   await bloc.load();
