@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { decidedAlready } from './bookings.ts';
 import type { Core } from './core.ts';
 import { profiles } from './data/profiles.ts';
 import type { WaitingAuthorization } from './data/waiting.ts';
@@ -102,6 +103,7 @@ export class Approvals {
     const { bookings, state, notices } = this.core;
     const decide = (status: 'ACCEPTED' | 'REJECTED') => {
       bookings.assertFree([id]);
+      if (this.statusOf(world.waiting.get(id)!) !== 'ACTIVE') throw decidedAlready();
       const run = () => {
         world.waiting.change(id, { status });
         world.touch('authorization');
