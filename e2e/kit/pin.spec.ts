@@ -24,8 +24,8 @@ test('a new PIN is typed after the old one, and twice', async ({ open }) => {
   // Back over the edge of the empty code, into the one before it.
   await page.getByRole('button', { name: 'Usuń cyfrę' }).click();
   await inSight('Podaj obecny kod PIN');
-  await expect(typed).toHaveText('Wpisane cyfry: 5 z 6');
-  await type('1222222');
+  await expect(typed).toHaveText('Wpisane cyfry: 0 z 6');
+  await type('111111222222');
   await inSight('Powtórz nowy kod PIN');
   await type('222222');
   await expect(page.getByText('111111 → 222222')).toBeVisible();
