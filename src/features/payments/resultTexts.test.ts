@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { dayFromToday } from '../../core/dates.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { FiledStep, Standing } from './filedStep.ts';
-import { packageTexts, topUpTexts, transferTexts } from './paymentTexts.ts';
+import { packageTexts, recipientTexts, topUpTexts, transferTexts } from './paymentTexts.ts';
 import { resultTexts } from './resultTexts.ts';
 
 type Told = readonly (Standing | null)[];
@@ -173,4 +173,12 @@ it.each<[number, FiledStep, Told, string]>([
 it('reads what became of it where the bank does not say why', () => {
   const text = 'failed: Operacja nie zostanie wykonana | Status: usunięty.';
   expect(read(transferTexts, { ...sends, told: [at(22)] })).toBe(text);
+});
+
+it.each([
+  ['create', 'signAndRealization', 'Odbiorca został zapisany'],
+  ['delete', 'signAndRealization', 'Odbiorca został usunięty'],
+  ['create', 'sign', 'Lista odbiorców została zaktualizowana'],
+] as const)('of a recipient, after "%s" with "%s", he reads "%s"', (action, button, title) => {
+  expect(read(recipientTexts, { action, button })).toBe(`done: ${title}`);
 });
