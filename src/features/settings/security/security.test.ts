@@ -69,6 +69,19 @@ it('a key whose fate nobody can tell stays until the bank tells it', async () =>
   expect(await stateOf(operation())).toEqual(['', true, true]);
 });
 
+it('a doubt ends once the bank tells what it has, and can no longer be at work', async () => {
+  const isInDoubt = async () => {
+    await operation().compareWithBank();
+    return (await operation().value).inDoubt === true;
+  };
+  world.bank.fail({ kind: 'cut-before', path: finish });
+  await switchTo(operation(), true);
+  expect(await isInDoubt()).toBe(true);
+  // As after the next login.
+  blocProvider.disposeNonRoot();
+  expect(await isInDoubt()).toBe(false);
+});
+
 it('a phone that does not let the application use his face leads to its settings', async () => {
   const permissions = blocProvider.get(PermissionService);
   world.phoneAnswers('generateECKeyPair', () => Promise.reject(new HostError('denied', 'No face.')));
