@@ -67,6 +67,7 @@ it('a key whose fate nobody can tell stays until the bank tells it', async () =>
   expect(await operation().value).toMatchObject({ inDoubt: true });
   await operation().compareWithBank();
   expect(await stateOf(operation())).toEqual(['', true, true]);
+  expect(await switchTo(operation(), true), 'tried again').toEqual(['', true, true]);
 });
 
 it('a doubt ends once the bank tells what it has, and can no longer be at work', async () => {
@@ -80,6 +81,7 @@ it('a doubt ends once the bank tells what it has, and can no longer be at work',
   // As after the next login.
   blocProvider.disposeNonRoot();
   expect(await isInDoubt()).toBe(false);
+  expect(await switchTo(operation(), true), 'tried again').toEqual(['', true, true]);
 });
 
 it('a phone that does not let the application use his face leads to its settings', async () => {
