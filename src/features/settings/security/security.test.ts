@@ -56,8 +56,9 @@ it.each([
 
 it('after a lost answer the login with biometrics is off', async () => {
   await switchTo(login(), true);
-  world.bank.fail({ kind: 'cut-after', path: finish });
+  world.bank.fail({ kind: 'cut-before', path: finish });
   expect(await switchTo(login(), false)).toEqual(['', false, false]);
+  expect(await switchTo(login(), false), 'tried again').toEqual(['', false, false]);
 });
 
 it('a key whose fate nobody can tell stays until the bank tells it', async () => {
