@@ -121,7 +121,6 @@ type Next = 'want' | 'wantOther' | null;
 
 async function check(change: Change, [fault, bookingDelay]: Answer, next: Next, logsInFirst = false) {
   await time.until(change.begin());
-  await time.pass(30);
   if (fault && fault !== 'unread') bank().fail({ kind: fault, path: decision });
   bank().manners.bookingDelay = bookingDelay;
   await time.until(fault === 'unread' ? restartDuring(change.want) : change.want());
