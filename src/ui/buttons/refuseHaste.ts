@@ -148,7 +148,11 @@ function watchPlace(button: Element, tell: () => unknown): () => void {
   };
   const sight = new IntersectionObserver(follow, { threshold });
   sight.observe(button);
+  // Both go by the window's edges, and miss a button that moves along with them.
+  const room = new ResizeObserver(tell);
+  room.observe(document.getElementById('root')!);
   return () => {
+    room.disconnect();
     sight.disconnect();
     place?.disconnect();
   };
