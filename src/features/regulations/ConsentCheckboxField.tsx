@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Link } from 'react-aria-components/Link';
 import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
@@ -31,7 +32,7 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
               onChange={(next) => control.enter({ accepted: next, regulation })}
             >
               <span className={css.text}>
-                <span className={css.word}>Akceptuję</span>{' '}
+                Akceptuję{' '}
                 {regulation.link ? <RegulationLink regulation={regulation} title={title} /> : <b>{title}</b>}
               </span>
               {!required && <span className={css.optional}>({translate('validator_optional')})</span>}
@@ -52,9 +53,28 @@ export function ConsentCheckboxField({ control, className }: Omit<FieldProps<Con
 
 /** Reading a document is no consent to it: what is pressed inside a caption would tick the box as well. */
 function RegulationLink({ regulation, title }: { regulation: Regulation; title: string }) {
+  /** For the browser a finger beside the link is on it, but the link sees it leave: it was meant for the box. */
+  const isBeside = useRef(false);
   return (
-    <span onClickCapture={(event) => event.preventDefault()}>
-      <Link className={css.link} onPress={() => void openRegulation(regulation)}>
+    <span
+      onClickCapture={(event) => {
+        if (!isBeside.current) event.preventDefault();
+        isBeside.current = false;
+      }}
+    >
+      <Link
+        className={css.link}
+        onPressStart={() => {
+          isBeside.current = false;
+        }}
+        onPressEnd={() => {
+          isBeside.current = true;
+        }}
+        onPress={() => {
+          isBeside.current = false;
+          void openRegulation(regulation);
+        }}
+      >
         {title}
       </Link>
     </span>
