@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, it, vi } from 'vitest
 import type { Fault } from '../../../bank/index.ts';
 import { startBank } from '../../../bank/index.ts';
 import { openWorld, type World } from '../../../test/world.ts';
+import { fetchAccounts } from '../../api/accounts.ts';
 import { fetchBlikCode, fetchBlikTransaction } from '../../api/blik.ts';
 import { RestFilter, RestListQuery, RestPager, RestSort } from '../../api/listQuery.ts';
 import type { RestErrorBody } from '../../api/restError.ts';
@@ -254,6 +255,16 @@ describe('cache', () => {
     RestResponseCache.invalidateResource('system');
     expect(await sentDuring(() => send(features()))).toBe(1);
   });
+
+  it.each(['', '{}', '{"accounts":null}', '{"status":"error"}', '[]', 'null'])(
+    'does not keep the answer %j, which tells nothing',
+    async (json) => {
+      const accounts = () => send(fetchAccounts());
+      world.bank.fail({ kind: 'answer', json });
+      expect((await accounts()).data?.accounts ?? null).toBeNull();
+      expect((await accounts()).data?.accounts).toBeTruthy();
+    },
+  );
 
   it('does not keep an answer that was on its way when its resource changed', async () => {
     world.bank.fail({ kind: 'late', delay: 100 });

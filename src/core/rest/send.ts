@@ -81,11 +81,16 @@ async function parseSuccess<T>(
   assertCurrent(request, sent);
   const isUnreadable = response.data === null && rawText !== '' && request.answer !== 'none';
   if (isUnreadable && request.writes) throw new AnswerError('The answer cannot be read.');
-  if (!isUnreadable && isCacheable(request) && RestResponseCache.add(request, response, sent))
+  if (isCacheable(request) && tellsSomething(response) && RestResponseCache.add(request, response, sent))
     appLogger('REST_API').info(`Cache add: ${request.path}, ${withoutValues(request.url)}`);
   if (request.responseLogging) appLogger('REST_API').info(response.toLogText());
   return response;
 }
+
+/** Whoever asks again after an answer without any content asks the bank. A bank that has nothing says so with a 204. */
+const tellsSomething = ({ data, isNoContent }: RestResponse): boolean =>
+  isNoContent ||
+  (typeof data === 'string' ? data !== '' : Object.values(data ?? {}).some((value) => value !== null));
 
 async function readAnswer<T>({ answer }: RestRequest<T>, text: string): Promise<T | null> {
   if (answer === 'text') return text as T;

@@ -4,6 +4,7 @@ import { appContext } from '../../core/appContext.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { appStorage, StorageKey } from '../../core/storage.ts';
+import type { PagedListResponse } from '../../models/list.ts';
 import {
   type Atm,
   AtmListResponse,
@@ -27,31 +28,34 @@ export interface ProcessedPoints {
   readonly nearbyCount: number | null;
 }
 
-export async function loadBranchRecords(): Promise<readonly Department[]> {
-  const request = fetchDepartments(appContext().firstAuthToken);
-  const answer = await keptOrFetched(StorageKey.DEPARTMENTS, DepartmentListResponse, request);
-  return (answer?.departments ?? []).filter((branch) => branch !== null);
-}
+export const loadBranchRecords = (): Promise<readonly Department[]> =>
+  keptOrFetched(
+    StorageKey.DEPARTMENTS,
+    DepartmentListResponse,
+    fetchDepartments(appContext().firstAuthToken),
+    ({ departments }) => departments,
+  );
 
-export async function loadAtmRecords(): Promise<readonly Atm[]> {
-  const request = fetchAtms(appContext().firstAuthToken);
-  const answer = await keptOrFetched(StorageKey.ATMS, AtmListResponse, request);
-  return (answer?.atms ?? []).filter((atm) => atm !== null);
-}
+export const loadAtmRecords = (): Promise<readonly Atm[]> =>
+  keptOrFetched(StorageKey.ATMS, AtmListResponse, fetchAtms(appContext().firstAuthToken), ({ atms }) => atms);
 
 /** The phone keeps the lists until the bank says that they have changed. */
-async function keptOrFetched<T extends object>(
+async function keptOrFetched<T extends PagedListResponse, P>(
   key: string,
   type: new () => T,
   request: RestRequest<T>,
-): Promise<T | null> {
-  const kept = (await appStorage.read(key, type)) as T | null;
+  rowsOf: (answer: T) => (P | null)[] | null,
+): Promise<P[]> {
+  const pointsOf = (answer: T | null) =>
+    answer && (rowsOf(answer) ?? (answer.count === 0 ? [] : null))?.filter((point) => point !== null);
+  const kept = pointsOf((await appStorage.read(key, type)) as T | null);
   if (kept) return kept;
   const { data, rawText, isNoContent } = await send(request);
-  if (isNoContent) return null;
-  if (!data) throw new AnswerError('The answer cannot be read.');
+  if (isNoContent) return [];
+  const points = pointsOf(data);
+  if (!points) throw new AnswerError('The answer holds no points.');
   await appStorage.write(key, rawText);
-  return data;
+  return points;
 }
 
 /** Those without a position are left out; one that cannot be read keeps a point off the map, but in the lists. */

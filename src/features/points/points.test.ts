@@ -112,6 +112,7 @@ it('asks anew when the bank has new cash machines, or when what is kept cannot b
 it.each([
   ['a refusal', { kind: 'error', path: 'atms', status: 401 }, PointsMessageState, /^Brak uprawnień/],
   ['a failure', { kind: 'error', path: 'departments', status: 500 }, FailedState, /^Nie udało się połączyć/],
+  ['an answer without points', { kind: 'answer', path: 'atms', json: {} }, FailedState, /^$/],
 ] as const)(
   'says what is wrong after %s, and finds the points the next time',
   async (_, fault, State, text) => {
