@@ -110,10 +110,8 @@ export class Approvals {
         const action = status === 'ACCEPTED' ? 'signed' : 'rejected';
         state.record({ profile, kind: 'authorization', action, subject: id, data: { title } });
         if (this.isLogin(id)) notices.tellLogin(world, status === 'ACCEPTED');
-        return true;
       };
-      bookings.accept({ items: [id], run });
-      return undefined;
+      return bookings.change(run, [id]);
     };
     return this.core.authorizations.openStarted(
       {

@@ -245,10 +245,6 @@ export class Blik {
     const items = [payment.transaction.publicTransactionId];
     const { bookings } = this.core;
     bookings.assertFree(items);
-    const run = () => {
-      this.end(payment, 'REJECTED');
-      return true;
-    };
-    bookings.accept({ items, run });
+    bookings.change(() => this.end(payment, 'REJECTED'), items);
   }
 }

@@ -38,10 +38,10 @@ export class Bookings {
     return true;
   }
 
-  /** The same for a change of what the bank keeps of the customer: nobody else waits for it. */
-  change(run: () => void): undefined {
+  /** The same for what the bank never refuses. */
+  change(run: () => void, items: readonly ItemId[] = []): undefined {
     this.accept({
-      items: [],
+      items,
       run: () => {
         run();
         return true;

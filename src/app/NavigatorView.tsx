@@ -158,6 +158,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       attributeFilter: ['disabled', 'inert'],
     });
     return () => {
+      clearTimeout(timer);
       subscription.unsubscribe();
       observer.disconnect();
     };

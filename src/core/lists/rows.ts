@@ -9,7 +9,7 @@ export function readableRows<T extends object>(rows: Rows<T>): readonly T[] {
 }
 
 /** Not every row has an id of its own, so all that it holds counts. */
-export function isSameRow(one?: object | null, other?: object | null): boolean {
+function isSameRow(one: object | null, other: object | null): boolean {
   if (!one || !other) return one === other;
   const names = Object.keys(one) as (keyof typeof one)[];
   return (

@@ -55,12 +55,13 @@ export class QuickPreviewBloc extends ValueBloc<QuickPreview> {
   private async fetch(isNewest: () => boolean): Promise<QuickPreview> {
     const token = appContext().currentAuthToken;
     this.preview = { ...this.preview, hasFailed: false };
-    for (const fetchPart of token ? this.parts : []) {
-      const part = await fetchPart(token!);
-      if (!isNewest()) break;
-      this.preview = { ...this.preview, ...part };
-      this.addState(new LoadedState(this.preview));
-    }
+    if (token)
+      for (const fetchPart of this.parts) {
+        const part = await fetchPart(token);
+        if (!isNewest()) break;
+        this.preview = { ...this.preview, ...part };
+        this.addState(new LoadedState(this.preview));
+      }
     return this.preview;
   }
 }
@@ -71,26 +72,24 @@ function partsOf(settings: NotificationSettings): Part[] {
   const { balancePercentEnabled, balanceAmountEnabled, historyEnabled, ordersEnabled } = settings;
   const parts: Part[] = [];
   if (balancePercentEnabled || balanceAmountEnabled)
-    parts.push(async (token) => {
-      const { data, ...failed } = await ask('balance', fetchQuickPreviewBalances(token));
-      const ofType = (type: number) =>
-        present(data?.balances).filter(({ balanceType }) => balanceType === type);
-      return {
-        ...failed,
-        percentBalances: balancePercentEnabled ? ofType(2) : [],
-        amountBalances: balanceAmountEnabled ? ofType(1) : [],
-      };
-    });
+    parts.push((token) =>
+      ask('balance', fetchQuickPreviewBalances(token), (answer) => {
+        const ofType = (type: number) =>
+          present(answer?.balances).filter(({ balanceType }) => balanceType === type);
+        return {
+          percentBalances: balancePercentEnabled ? ofType(2) : [],
+          amountBalances: balanceAmountEnabled ? ofType(1) : [],
+        };
+      }),
+    );
   if (historyEnabled)
-    parts.push(async (token) => {
-      const { data, ...failed } = await ask('history', fetchQuickPreviewHistory(token));
-      return { ...failed, history: present(data?.history) };
-    });
+    parts.push((token) =>
+      ask('history', fetchQuickPreviewHistory(token), (answer) => ({ history: present(answer?.history) })),
+    );
   if (ordersEnabled)
-    parts.push(async (token) => {
-      const { data, ...failed } = await ask('orders', fetchQuickPreviewOrders(token));
-      return { ...failed, orders: present(data?.orders) };
-    });
+    parts.push((token) =>
+      ask('orders', fetchQuickPreviewOrders(token), (answer) => ({ orders: present(answer?.orders) })),
+    );
   return parts;
 }
 
@@ -100,13 +99,13 @@ const present = <T>(items: readonly (T | null)[] | null | undefined): T[] =>
 async function ask<T>(
   part: string,
   request: RestRequest<T>,
-): Promise<{ data: T | null; hasFailed?: boolean }> {
+  read: (answer: T | null) => Partial<QuickPreview>,
+): Promise<Partial<QuickPreview>> {
   try {
-    const { data } = await send(request);
-    return { data };
+    return read((await send(request)).data);
   } catch (error) {
     if (error instanceof RestResponse && error.isCancelled) throw error;
     appLogger().warning(`Warning while fetching notification ${part}:`, error);
-    return { data: null, hasFailed: true };
+    return { ...read(null), hasFailed: true };
   }
 }
