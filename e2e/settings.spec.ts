@@ -78,10 +78,23 @@ test('the customer decides what his application looks like and tells before a lo
 
 test('a new PIN, and then the finger in its place', async ({ page, bank }) => {
   const newPin = '135790';
-  await press(page, 'Więcej');
-  await open(page, 'Logowanie i bezpieczeństwo');
-  await open(page, 'Zmiana kodu PIN');
-  for (const code of [bank.customer.pin, newPin, newPin]) await typeCode(page, code);
+  const changePin = async () => {
+    await press(page, 'Więcej');
+    await open(page, 'Logowanie i bezpieczeństwo');
+    await open(page, 'Zmiana kodu PIN');
+    for (const code of [bank.customer.pin, newPin, newPin]) await typeCode(page, code);
+  };
+  // He has to know which one to try after a restart, too.
+  const doubt = page.getByText('Nie wiemy, czy bank zmienił Twój kod PIN. Użyj najpierw dotychczasowego');
+  bank.fail({ kind: 'cut-before', path: 'authorization/*/finish' });
+  await changePin();
+  await expect(doubt).toBeVisible();
+  await page.reload();
+  await press(page, 'ZALOGUJ SIĘ');
+  await expect(doubt).toBeVisible();
+  await typeCode(page, bank.customer.pin);
+
+  await changePin();
   await expect(page.getByRole('heading', { name: 'Kod PIN został zmieniony' })).toBeVisible();
   await press(page, 'WRÓĆ DO USTAWIEŃ');
 

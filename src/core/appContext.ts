@@ -41,6 +41,9 @@ export class AppContext {
   /** What the customer chose while the application started; runs in place of opening the first screen. */
   deferredAction: (() => void) | null = null;
 
+  /** Since when nobody has known which PIN holds: the system may end the application before the bank has answered. */
+  pinDoubtSince: number | null = null;
+
   private askedStatus: Promise<void> | null = null;
 
   loggedIn = false;
@@ -133,6 +136,11 @@ export class AppContext {
     this.authTokenStatic = tokens && copyOf(mapOf(text), new Map(tokens));
   }
 
+  async setPinDoubt(since: number | null): Promise<void> {
+    this.pinDoubtSince = since;
+    await this.keep(StorageKey.PIN_DOUBT, since);
+  }
+
   async setInitialized(): Promise<void> {
     await this.keep(StorageKey.IS_INIT, true);
     this.activated = true;
@@ -209,7 +217,7 @@ export class AppContext {
   /** Forgets the customer, as on a phone that was never activated. */
   forgetCustomer(): void {
     this.bank = this.user = this.userBetweenSessions = this.login = this.mobileId = null;
-    this.authToken = this.authTokenStatic = this.loginStatus = this.askedStatus = null;
+    this.authToken = this.authTokenStatic = this.loginStatus = this.askedStatus = this.pinDoubtSince = null;
     this.activated = this.loggedIn = this.isBlocked = false;
   }
 

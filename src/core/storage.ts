@@ -21,6 +21,7 @@ export const StorageKey = {
   DEVELOPER: 'StorageKey.DEVELOPER',
   CACHE_ACL: 'StorageKey.CACHE_ACL',
   MOBILE_ID: 'StorageKey.MOBILE_ID',
+  PIN_DOUBT: 'StorageKey.PIN_DOUBT',
   /** The password of the encrypted values, itself locked with the phone's key pair. */
   STORAGE_SECURE_KEY: 'StorageKey.STORAGE_SECURE_KEY',
 } as const;
@@ -31,6 +32,7 @@ const encryptedKeys: readonly string[] = [
   StorageKey.USER,
   StorageKey.AUTH_TOKEN_STATIC,
   StorageKey.MOBILE_ID,
+  StorageKey.PIN_DOUBT,
 ];
 
 /** What a stored text is read as: a plain value, a record, or one of the kinds that record fields have. */

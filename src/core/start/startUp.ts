@@ -120,6 +120,7 @@ async function readCustomer(context: AppContext): Promise<void> {
   context.isBlocked = context.user?.currentModulo === null;
   context.login = await appStorage.read(StorageKey.LOGIN, 'text');
   context.mobileId = await appStorage.read(StorageKey.MOBILE_ID, 'int');
+  context.pinDoubtSince = await appStorage.read(StorageKey.PIN_DOUBT, 'int');
   context.authTokenStatic = await appStorage.read(StorageKey.AUTH_TOKEN_STATIC, mapOf(text));
   if (context.login && context.bank?.api) return;
   // Without these nobody can log in, so the way out is to activate the phone again.

@@ -6,6 +6,7 @@ import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { useKept } from '../../core/navigation/page.ts';
+import { unknownPin } from '../../core/session/unreadOutcome.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -112,11 +113,13 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
     if (isBlocked && isOpen) close();
   }, [isBlocked]);
 
+  const sensorToo = hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin;
+  const hint = appContext().pinDoubtSince === null ? sensorToo : unknownPin;
   return (
     <PinEntryPanel
       isOpen={isOpen}
       onClose={close}
-      hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
+      hint={hint}
       controller={keyboard}
       keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
       biometrics={{

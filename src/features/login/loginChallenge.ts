@@ -5,7 +5,8 @@ import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 
-const lifetime = 30_000;
+/** Milliseconds for which it serves. */
+export const challengeLife = 30_000;
 
 /** What the bank asks whoever wants to log in. All who need it within 30 seconds share one request. */
 export class LoginChallenge {
@@ -20,7 +21,7 @@ export class LoginChallenge {
     this.deadline = null;
     asked.then(
       () => {
-        if (this.asked === asked) this.deadline = new Deadline(lifetime);
+        if (this.asked === asked) this.deadline = new Deadline(challengeLife);
       },
       (error) => {
         appLogger().severe('Error while get challenge.', error);

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
+import { appContext } from '../../../core/appContext.ts';
 import { useBlocState, useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { useBackKey } from '../../../core/navigation/backKey.ts';
 import { usePage } from '../../../core/navigation/page.ts';
-import { keepUntilRead } from '../../../core/session/unreadOutcome.ts';
+import { keepUntilRead, unknownPin } from '../../../core/session/unreadOutcome.ts';
 import { translate } from '../../../core/translate.ts';
 import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
@@ -16,17 +17,18 @@ import {
   PinChangeDoneState,
   PinChangeErrorState,
   pinChange,
-  unknownPin,
 } from './pinChangeBloc.ts';
 
 const title = 'Zmiana kodu PIN';
+const isPinInDoubt = () => appContext().pinDoubtSince !== null;
 
 /** The current PIN, and twice the one that takes its place. */
 export function PinChangeScreen() {
   const page = usePage();
   const change = useOwnBloc(() => new PinChangeBloc());
   const isBusy = useBlocState(change, 0) instanceof PinChangeChangingState;
-  const isInDoubt = useIsInDoubt(pinChange);
+  const [wasInDoubt] = useState(isPinInDoubt);
+  const isInDoubt = useIsInDoubt(pinChange) || (wasInDoubt && isPinInDoubt());
   const [keyboard] = useState(() => new PinKeyboardController());
   // Who left now would not hear which PIN holds.
   useBackKey(() => true, isBusy);

@@ -6,6 +6,7 @@ import { appLogger } from '../../../core/log.ts';
 import { AnswerError } from '../../../core/rest/answer.ts';
 import { send } from '../../../core/rest/send.ts';
 import { CredentialVault } from '../../../core/session/credentialVault.ts';
+import { unknownPin } from '../../../core/session/unreadOutcome.ts';
 import { LostAnswerError } from '../../../core/settings/change.ts';
 import { notifySuccess } from '../../../ui/notifications/notify.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
@@ -28,10 +29,6 @@ export class PinChangeErrorState extends PinChangeState {
 /** The change of the PIN, for `useIsInDoubt`. */
 export const pinChange = 'PIN';
 
-/** A wrong PIN costs a try, and the old one has opened all that the bank has asked so far. */
-export const unknownPin =
-  'Nie wiemy, czy bank zmienił Twój kod PIN. Przy następnym logowaniu użyj najpierw dotychczasowego kodu, a jeśli nie zadziała – nowego.';
-
 /** For who has typed the one that no longer holds. */
 const alreadyChanged =
   'Bank zmienił już Twój kod PIN przy poprzedniej próbie. Podaj ten nowy kod jako obecny.';
@@ -42,11 +39,16 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
   changePin(currentPin: string, newPin: string): Promise<void> {
     return this.once('changePin', async () => {
       this.addState(new PinChangeChangingState());
+      const context = appContext();
+      let before = context.pinDoubtSince;
+      // The system may end the application before the bank answers.
+      await context.setPinDoubt(Date.now());
       try {
         const isConfirmed = await confirmWithPin(currentPin)({
           of: pinChange,
           to: newPin,
           request: (held) => {
+            if (held !== null) before = null;
             if (held !== null && held !== currentPin) throw new Error(alreadyChanged);
             return changePin(currentPin, newPin);
           },
@@ -54,17 +56,20 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
           doubtAfterSession: unknownPin,
           onSettled: () => this.tellChange(),
         });
+        await context.setPinDoubt(isConfirmed ? null : before);
         this.addState(isConfirmed ? new PinChangeDoneState() : new PinChangeCancelledState());
       } catch (error) {
         appLogger().warning('Error while change pin.', error);
-        if (error instanceof LostAnswerError) this.addState(new PinChangeInDoubtState());
-        else this.addState(new PinChangeErrorState(this.errorMessage(error)));
+        if (error instanceof LostAnswerError) return this.addState(new PinChangeInDoubtState());
+        await context.setPinDoubt(before);
+        this.addState(new PinChangeErrorState(this.errorMessage(error)));
       }
     });
   }
 
   /** Who has left the page would use the old one. */
   private tellChange(): void {
+    void appContext().setPinDoubt(null);
     if (this.isClosed) notifySuccess('Zmiana kodu PIN', 'Bank zmienił Twój kod PIN. Obowiązuje nowy.');
     else this.addState(new PinChangeDoneState());
   }

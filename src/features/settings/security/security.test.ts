@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
+import { appBloc } from '../../../core/appBloc.ts';
+import { AppContext, appContext } from '../../../core/appContext.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { PermissionMissingState, PermissionService } from '../../../core/phone/permissionService.ts';
 import { findDoubt } from '../../../core/session/unreadOutcome.ts';
@@ -10,6 +12,7 @@ import {
 } from '../../../core/settings/biometricSettings.ts';
 import { BiometricAuthPlugin } from '../../../platform/biometrics.ts';
 import { HostError } from '../../../platform/host.ts';
+import { AuthBloc } from '../../login/authBloc.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 import { PinChangeBloc, type PinChangeState } from './pinChangeBloc.ts';
 
@@ -109,9 +112,32 @@ it('a new PIN takes the place of the old one', async () => {
 it('who loses his session while the PIN changes reads which one to try first', async () => {
   world.bank.fail({ kind: 'late', delay: 300, path: finish });
   const change = changePin('135790');
-  await expect.poll(() => findDoubt()).toContain('użyj najpierw dotychczasowego kodu');
+  await expect.poll(() => findDoubt()).toContain('Użyj najpierw dotychczasowego kodu');
   await change;
   expect(findDoubt()).toBeNull();
+});
+
+it('who starts the application anew while his PIN changes reads which one to try first, until he has logged in with it', async () => {
+  const isInDoubt = () => appContext().pinDoubtSince !== null;
+  const logIn = async () => {
+    await blocProvider.get(AuthBloc).logout();
+    await blocProvider.get(AuthBloc).loginWithPin(rightPin());
+    expect(appContext().loggedIn).toBe(true);
+  };
+  world.phoneAnswers('send', ({ url }) =>
+    String(url).endsWith('/finish') ? new Promise(() => {}) : undefined,
+  );
+  void changePin('135790');
+  await expect.poll(() => findDoubt()).toBeTruthy();
+  await blocProvider.get(AuthBloc).logout();
+  Object.assign(appContext(), new AppContext());
+  await appBloc().start({ retries: 0 });
+  expect(isInDoubt()).toBe(true);
+  await logIn();
+  expect(isInDoubt(), 'the bank may have been at work').toBe(true);
+  await appContext().setPinDoubt(Date.now() - 60_000);
+  await logIn();
+  expect(isInDoubt()).toBe(false);
 });
 
 it('with two steps the finger signs the change of the PIN, too', async () => {
