@@ -1,5 +1,6 @@
 import { fetchAccessRights } from '../../api/system.ts';
 import type { AclResource } from '../../models/acl.ts';
+import { appContext } from '../appContext.ts';
 import { FetchingBloc } from '../bloc/fetchingBloc.ts';
 import { appLogger } from '../log.ts';
 import { AnswerError } from '../rest/answer.ts';
@@ -31,7 +32,7 @@ export class AclService extends FetchingBloc<AclRights> {
     return resources.length === 0 || hasRights(await this.known(), resources, options);
   }
 
-  /** The rights of the last session, for what is offered before a login. */
+  /** The rights of the profile's last session, for what is offered before a login. */
   readCachedRights(): Promise<AclRights> {
     this.lastKnown ??= readCache();
     return this.lastKnown;
@@ -47,7 +48,8 @@ export class AclService extends FetchingBloc<AclRights> {
 
   private async writeCache(text: string, rights: AclRights): Promise<void> {
     try {
-      if (!(await appStorage.write(StorageKey.CACHE_ACL, text))) throw new Error('The phone refused.');
+      const writes = cacheKeys().map((key) => appStorage.write(key, text));
+      if ((await Promise.all(writes)).includes(false)) throw new Error('The phone refused.');
       this.lastKnown = Promise.resolve(rights);
     } catch (error) {
       appLogger().warning('Unable to write cache acl.', error);
@@ -55,10 +57,16 @@ export class AclService extends FetchingBloc<AclRights> {
   }
 }
 
+/** Of a profile that he has not used yet, the phone knows no better than what his last session allowed. */
+const cacheKeys = () => [`${appContext().user?.currentModulo ?? null}_acl`, StorageKey.CACHE_ACL];
+
 async function readCache(): Promise<AclRights> {
   try {
-    const text = await appStorage.read(StorageKey.CACHE_ACL, 'text');
-    return text === null ? none : parseRights(text);
+    for (const key of cacheKeys()) {
+      const text = await appStorage.read(key, 'text');
+      if (text !== null) return parseRights(text);
+    }
+    return none;
   } catch (error) {
     appLogger().warning('Unable to read cache acl.', error);
     return none;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ProfileSettingsModel } from '../../models/user.ts';
 import { installHost } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
 import { FailedState } from '../bloc/loadState.ts';
@@ -70,6 +71,29 @@ describe('AclService', () => {
     const remembered = await new AclService().readCachedRights();
     expect(hasAccess(remembered, 'accounts')).toBe(true);
     expect(hasAccess(remembered, 'deposits')).toBe(false);
+  });
+
+  it('remembers them for each profile, and takes those of the last session for a new one', async () => {
+    const use = (currentModulo: string) => {
+      appContext().user = new ProfileSettingsModel({ currentModulo });
+    };
+    for (const [profile, right] of [
+      ['own', 'cards'],
+      ['company', 'corpo'],
+    ] as const) {
+      use(profile);
+      vi.mocked(send).mockResolvedValue(new RestResponse({ data: `{"${right}":1}` }));
+      await new AclService().load();
+    }
+    await vi.runAllTimersAsync();
+    for (const [profile, right] of [
+      ['own', 'cards'],
+      ['company', 'corpo'],
+      ['new', 'corpo'],
+    ] as const) {
+      use(profile);
+      expect([...(await new AclService().readCachedRights()).keys()], profile).toEqual([right]);
+    }
   });
 
   it('takes no silence of the bank for a refusal, and asks again some seconds later', async () => {
