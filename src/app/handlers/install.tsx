@@ -11,7 +11,7 @@ import { QuickActionChosenState, QuickActionsBloc } from '../../core/phone/quick
 import { RestRequestHooks } from '../../core/rest/requestHooks.ts';
 import { SessionCounter, SessionEndedState } from '../../core/session/sessionCounter.ts';
 import { followBank } from '../../core/start/bankConnection.ts';
-import { AuthBloc, LoggedInState } from '../../features/login/authBloc.ts';
+import { AuthBloc, LoggedInState, LoggedOutState } from '../../features/login/authBloc.ts';
 import { registerProfileLoads } from '../profileLoads.ts';
 import { NoPermissionScreen } from '../screens/NoPermissionScreen.tsx';
 import { routePushMessage } from './push.ts';
@@ -29,10 +29,11 @@ export function installHandlers(): void {
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),
   );
-  // Each profile has a BLIK of its own, or none.
+  // Each profile has a BLIK of its own, or none. The session may have gone on with another one than the login shows.
   const refreshShortcuts = () => appContext().enableActions();
   const failure = 'Unable to refresh the shortcuts.';
   on(blocProvider.get(AuthBloc).stateStream, LoggedInState, failure, refreshShortcuts);
+  on(blocProvider.get(AuthBloc).stateStream, LoggedOutState, failure, refreshShortcuts);
   on(appBloc().stateStream, ProfileChangedState, failure, refreshShortcuts);
   on(
     blocProvider.get(SessionCounter).stateStream,

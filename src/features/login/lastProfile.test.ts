@@ -1,10 +1,14 @@
-import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import type { Fault } from '../../../bank/index.ts';
 import { openWorld, type World } from '../../../test/world.ts';
+import { installHandlers } from '../../app/handlers/install.tsx';
+import { quickActions } from '../../app/quickActions.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
 import { appStorage, StorageKey } from '../../core/storage.ts';
+import { BlikSettings } from '../../models/settings.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
 import { AppNotificationService } from '../../ui/notifications/appNotificationService.ts';
 import { AuthBloc, type LoggedInState } from './authBloc.ts';
@@ -20,11 +24,18 @@ let tell: MockInstance;
 const logIn = () => auth.loginWithPin(world.bank.customer.pin);
 const current = () => appContext().user!.currentModulo;
 const stored = async () => (await appStorage.read(StorageKey.USER, ProfileSettingsModel))?.currentModulo;
+const asks = () => world.bank.requests.filter(({ path }) => path === 'user/set-active-modulo').length;
+const hasBlikShortcut = () => world.phone.shortcuts.some(({ type }) => type === 'action_blik');
 
-/** A customer who used his company's profile the last time. */
+beforeAll(installHandlers);
+
+/** A customer who used his company's profile the last time. It has BLIK, his own has none. */
 beforeEach(async () => {
   world = await openWorld();
+  void blocProvider.get(QuickActionsBloc).setActions(quickActions);
   await world.activate();
+  const blik = new BlikSettings({ enabled: true });
+  await appStorage.write(`settings_${company}_BLIK`, blik, { encrypted: true });
   auth = blocProvider.get(AuthBloc);
   // The last one is of the bank of the test before.
   Object.assign(auth, { challenge: new LoginChallenge() });
@@ -35,6 +46,7 @@ beforeEach(async () => {
   tell = vi.spyOn(blocProvider.get(AppNotificationService), 'show').mockReturnValue();
 });
 afterEach(async () => {
+  vi.useRealTimers();
   await auth.logout();
   await world.close();
 });
@@ -71,12 +83,13 @@ it.each<[string, () => unknown, { asks: number; opens: string; opensNext: string
     { asks: 1, opens: own, opensNext: own },
   ],
   ['is given up when it is gone', loseProfile, { asks: 0, opens: own, opensNext: own }],
-])('the last profile %s', async (_, happen, { asks, opens, opensNext }) => {
+])('the last profile %s', async (_, happen, expected) => {
+  const { opens, opensNext } = expected;
   await happen();
   const form = vi.fn();
   auth.setCallback(form);
   await logIn();
-  expect(world.bank.requests.filter(({ path }) => path === 'user/set-active-modulo')).toHaveLength(asks);
+  expect(asks()).toBe(expected.asks);
   expect([current(), world.bank.sessions.at(-1)!.profile]).toEqual([opens, opens]);
   // The phone may end the application before the customer logs out.
   expect(await stored()).toBe(opensNext);
@@ -85,12 +98,26 @@ it.each<[string, () => unknown, { asks: number; opens: string; opensNext: string
   expect((auth.currentState as LoggedInState).callback).toBe(isOther ? null : form);
   const text = expect.stringContaining('Korzystasz z profilu „Joanna Wrońska”.');
   expect(tell.mock.calls).toEqual(isOther ? [[expect.objectContaining({ text })]] : []);
+  await expect.poll(hasBlikShortcut).toBe(opens === company);
 
   await auth.logout();
   expect(current()).toBe(opensNext);
+  await expect.poll(hasBlikShortcut).toBe(opensNext === company);
   await logIn();
   expect(current()).toBe(opensNext);
   expect(tell).toHaveBeenCalledTimes(isOther ? 1 : 0);
+});
+
+it('a login does not wait long for a bank that is silent about the last profile', async () => {
+  fail({ kind: 'late', delay: 600_000, times: 2 })();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const login = logIn();
+  for (const asked of [1, 2]) {
+    await expect.poll(asks).toBe(asked);
+    await vi.advanceTimersByTimeAsync(25_000);
+  }
+  await login;
+  expect(current()).toBe(own);
 });
 
 it('the last profile is the one that he has chosen since', async () => {

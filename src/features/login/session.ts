@@ -10,13 +10,15 @@ import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { SessionCounter } from '../../core/session/sessionCounter.ts';
-import { withRetries } from '../../core/timing.ts';
+import { withRetries, withTimeout } from '../../core/timing.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
 import { encodeJson } from '../../registry/json.ts';
 import { dismissNotification, notifyWarning } from '../../ui/notifications/notify.ts';
 
 /** Milliseconds before the bank is asked for the customer's profile once more. */
 const retryPause = 1000;
+/** Milliseconds for which the login waits for each of the two answers: he cannot do anything else meanwhile. */
+const profilePatience = 20_000;
 
 /**
  * Keeps what the bank answered to a login. The session begins last: a failure before leaves none behind. `onOtherProfile`:
@@ -83,7 +85,7 @@ async function continueLastProfile(
   if (!last || last === defaultModulo || !profiles?.has(last)) return { modulo: defaultModulo, token };
   let isRefused = false;
   const change = async () => {
-    const { data } = await send(setActiveModulo(last, token).setQuiet());
+    const { data } = await withTimeout(() => send(setActiveModulo(last, token).setQuiet()), profilePatience);
     if (!data?.authToken) throw new AnswerError('The answer holds no token.');
     return data.authToken;
   };
