@@ -3,7 +3,8 @@ import type { Phone } from '../host/phone.ts';
 import { expect, holdBack, press, test, typeCode } from './fixtures.ts';
 
 async function choose(page: Page, profile: string): Promise<void> {
-  await page.getByRole('button', { name: /zmień profil/ }).click();
+  // The second tap of an impatient finger does not close what the first has opened.
+  await page.getByRole('button', { name: /zmień profil/ }).dblclick();
   await page.getByRole('dialog').getByRole('button', { name: profile }).click();
 }
 

@@ -1,5 +1,5 @@
-import { createContext, useContext } from 'react';
-import { useBackKey, useReadFirst } from '../../core/navigation/backKey.ts';
+import { createContext, useContext, useEffect, useRef } from 'react';
+import { calm, useBackKey, useReadFirst } from '../../core/navigation/backKey.ts';
 import { useInSight } from '../../core/navigation/page.ts';
 
 /** Whether a dialog shows, and how it goes. */
@@ -32,5 +32,15 @@ export function useOverlay({ isOpen, onClose, isDismissable = true }: OverlayPro
     return true;
   }, open);
   useReadFirst(open && !isDismissable);
-  return { isOpen: open, isDismissable, onOpenChange: (next: boolean) => !next && close() };
+  const openSince = useRef(0);
+  useEffect(() => {
+    if (open) openSince.current = performance.now();
+  }, [open]);
+  return {
+    isOpen: open,
+    isDismissable,
+    // The second tap of an impatient finger is meant for the button that opened it.
+    shouldCloseOnInteractOutside: () => performance.now() - openSince.current > calm,
+    onOpenChange: (next: boolean) => !next && close(),
+  };
 }
