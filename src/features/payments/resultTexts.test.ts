@@ -97,6 +97,9 @@ it('who signs again elsewhere has taken the signature back all the same', () => 
   expect(read(transferTexts, { ...takesBack, told: [...told, at(8)] })).toBe(
     'failed: Przelew został wysłany',
   );
+  expect(read(transferTexts, { ...takesBack, told: [...told, at(21)] })).toBe(
+    'waiting: Podpis został wycofany | Status: czeka na wolne środki.',
+  );
 });
 
 const unpacks: FiledStep = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };

@@ -4,7 +4,7 @@ import { formatDateText } from '../../ui/format/dates.ts';
 import type { Outcome } from '../../ui/marks/outcome.ts';
 import { type FiledStep, isTakenBack, type Standing, stepOf } from './filedStep.ts';
 import { type PackageAction, type PaymentAction, type SigningTexts, textsOf } from './paymentTexts.ts';
-import { isUnsent, latestOf, type Stage, wouldHaveLeft } from './stages.ts';
+import { latestOf, type Stage, wouldHaveLeft } from './stages.ts';
 
 interface SignedStep<A> extends FiledStep {
   readonly action: A & FiledStep['action'];
@@ -60,7 +60,8 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const sent = course.sent ?? (done === 'realization' ? results.realization : sending);
   const signs = stepOf(step) === 'sign';
   const wish = isTakenBack(action) ? wishes[action] : null;
-  const heard = wish ? `${wish} zostało przyjęte` : signs ? results.sign : results.create;
+  const taken = wish ? results[done] : signs ? results.sign : results.create;
+  const heard = wish && !isBooked ? `${wish} zostało przyjęte` : taken;
   const word = now?.statusName || orderStatusNames.get(now?.status ?? null) || 'nieznany';
   const status = `Status: ${word}.`;
   const isHere = waiting(heard, status);
@@ -83,9 +84,11 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
       const { title, notes } = said[stage];
       return failed(title, isBooked ? notes : [`Na ${wish.toLowerCase()} było już za późno.`, ...notes]);
     }
+    // Also after somebody else has signed it again.
+    if (stage === 'accepted' || stage === 'mixed' || stage === 'other') return said[stage];
+    if (!isBooked) return waiting(heard, 'Bank jeszcze go nie potwierdził.');
     const isStopped = action === 'revertSign' && wouldHaveLeft(step);
-    if (isBooked) return { title: results[done], notes: isStopped && course.stopped ? [course.stopped] : [] };
-    return stage && !isUnsent(stage) ? said[stage] : waiting(heard, 'Bank jeszcze go nie potwierdził.');
+    return { title: heard, notes: isStopped && course.stopped ? [course.stopped] : [] };
   }
   if (stage && (stage !== 'unsigned' || isBooked)) return said[stage];
 
