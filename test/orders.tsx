@@ -80,7 +80,7 @@ export interface Ordered {
   page: string;
   /** What the bank was told of what he then signed. What is empty says nothing. */
   told: Record<string, unknown>;
-  order: OrderedStep['order'];
+  step: OrderedStep;
 }
 
 /** Fills in the form of a payment or a recipient as the customer does, up to the page on which he signs. */
@@ -115,5 +115,5 @@ export async function order(
   const { subject: id } = bank.ledger.findLast(({ action }) => action === 'signed')!;
   const { data } = bank.ledger.find(({ action, subject }) => action === 'ordered' && subject === id)!;
   const told = Object.entries(data).filter(([, value]) => value && `${value}`);
-  return { id, page, told: Object.fromEntries(told), order: step.order };
+  return { id, page, told: Object.fromEntries(told), step };
 }

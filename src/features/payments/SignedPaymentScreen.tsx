@@ -5,6 +5,7 @@ import { openPaymentForm } from './openPaymentForm.tsx';
 import { PaymentResultScreen } from './PaymentResultScreen.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind, ResultAction } from './paymentKind.ts';
+import { resultSummary } from './resultSummary.ts';
 import { resultTexts } from './resultTexts.ts';
 import { useTold } from './standings.ts';
 
@@ -20,8 +21,7 @@ interface SignedPaymentScreenProps {
 export function SignedPaymentScreen({ kind, step, button, resultActions }: SignedPaymentScreenProps) {
   const { action, before, standings } = step;
   const told = useTold(standings);
-  const order = told.findLast((now) => now?.item)?.item;
-  const summary = (order && kind.summaryOfOrder?.(order)) ?? step.summary;
+  const summary = resultSummary(kind, step, told);
   const { paymentDate } = summary;
   const texts = resultTexts(kind.texts, { action, button, before, told, paymentDate });
   const leadsToList = texts.outcome || action !== 'create';

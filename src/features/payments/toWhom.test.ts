@@ -1,3 +1,4 @@
+import { firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type Entries, inOneLine, openChoosersWorld, order, readOnFile } from '../../../test/orders.tsx';
 import type { World } from '../../../test/world.ts';
@@ -14,6 +15,7 @@ import { type OrderKind, orderOnFile } from '../orders/orderOnFile.ts';
 import { topUpOnFile } from '../topUps/phoneTopUp.tsx';
 import { transferKinds } from '../transfers/transferKinds.tsx';
 import type { PaymentSource } from './paymentKind.ts';
+import { resultSummary } from './resultSummary.ts';
 
 let world: World;
 beforeAll(async () => {
@@ -318,10 +320,12 @@ async function agrees({ kind: name, source, entries = {}, page, told, onFile = [
 
   const filed = name === 'phone' ? topUpOnFile(first.id) : orderOnFile(kind as OrderKind, first.id);
   expect(await readOnFile(kind, filed), 'on file').toBe(inOneLine(page.replace(...onFile)));
+  const now = await firstValueFrom(first.step.standings!);
+  expect(resultSummary(kind, first.step, [now]), 'on the result').toEqual(first.step.summary);
   const { data } = await send(fetchExtendedOrder(first.id));
   const again = await order(world, kind, {}, data);
-  const now = 'paymentDate' in told && { ...today, lockFunds: undefined };
-  expect(again.told, 'ordered again').toEqual({ ...first.told, ...now });
+  const later = 'paymentDate' in told && { ...today, lockFunds: undefined };
+  expect(again.told, 'ordered again').toEqual({ ...first.told, ...later });
 }
 
 it.each(Object.entries(payments))('%s is what the customer has typed', (_, payment) => agrees(payment));

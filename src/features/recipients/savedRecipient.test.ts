@@ -135,12 +135,12 @@ it.each<Case>([
     inOneLine(recipient.page).replace(...onFile),
   );
 
-  for (const source of [listed, saved.order]) {
+  for (const source of [listed, saved.step.order]) {
     const paid = await order(world, payment, {}, source);
     expect(paid.told).toEqual({ ...told, ...recipient.paid });
     if (!payment.resultActions) continue;
     const name = `${paid.id}`;
-    const again = await order(world, kind, { 'PRZYJAZNA NAZWA': name }, paid.order);
+    const again = await order(world, kind, { 'PRZYJAZNA NAZWA': name }, paid.step.order);
     expect(again.told, 'saved from the result').toEqual({ ...saved.told, name, favorite: undefined });
   }
 });

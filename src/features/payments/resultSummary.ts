@@ -1,0 +1,17 @@
+import type { Standing } from './filedStep.ts';
+import type { PaymentFormStepResult } from './paymentFormBloc.ts';
+import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
+
+/** What the customer has signed, as he has read it before, or what somebody has made of it since. */
+export function resultSummary(
+  { summaryOfOrder }: Pick<PaymentKind, 'summaryOfOrder'>,
+  { summary, before }: Pick<PaymentFormStepResult, 'summary' | 'before'>,
+  told: readonly (Standing | null)[],
+): PaymentSummary {
+  const items = [before, ...told].flatMap((now) => now?.item ?? []);
+  const [first, latest] = [items[0], items.at(-1)].map((item) => item && summaryOfOrder?.(item));
+  if (!latest) return summary;
+  // The bank names things in its own words, and may have told nothing before the first change.
+  const isChanged = latest.amount !== summary.amount || JSON.stringify(latest) !== JSON.stringify(first);
+  return isChanged ? latest : { ...summary, paymentDate: latest.paymentDate ?? summary.paymentDate };
+}
