@@ -29,7 +29,7 @@ const buttonOf: Record<string, Button> = {
 
 const secondSignature = 'Przelew musi podpisać jeszcze druga osoba. Wybierz samo podpisanie.';
 const changed = 'W międzyczasie zmienił się stan tej operacji. Sprawdź ją na liście.';
-const refused = 'Bank odrzucił tę operację. Powód jest w jej szczegółach.';
+const refused = 'Bank odrzucił tę operację.';
 
 /** What the customer saw may have changed since: a colleague signs, too. */
 export function buttonFor({ bookings }: Core, { actions, orders }: Subject, action: unknown): Button {

@@ -58,6 +58,9 @@ it('says which orders of a package cannot be carried out, and refuses only those
     statusName: 'niepełny podpis',
     mobileActions: 'revertSign,unpack',
   });
+  const { correctAmount } = checked;
+  for (const action of ['revertSign', 'sign'])
+    expect(await act(`orders-packages/${id}`, action)).toMatchObject({ correctCount: 6, correctAmount });
 
   bank.colleague.sign(id);
   await act(`orders-packages/${id}`, 'realization');

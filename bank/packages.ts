@@ -78,7 +78,7 @@ function faultOf({ recipientNrb, paymentDate, rejectionReason }: Order, day: Day
 }
 
 /** Why the bank cannot carry out some of a package's orders. */
-export function faultsOf(world: World, orders: readonly Order[]): Map<number, string> {
+function faultsOf(world: World, orders: readonly Order[]): Map<number, string> {
   const left = new Map(world.accounts().map((account) => [account.accountId, account.availableAmount.value]));
   const faults = new Map<number, string>();
   for (const order of orders) {
@@ -90,6 +90,17 @@ export function faultsOf(world: World, orders: readonly Order[]): Map<number, st
     else left.set(order.accountId, rest);
   }
   return faults;
+}
+
+/** Which orders a step leaves out, and why. */
+export function faultsFor(action: string, world: World, orders: readonly Order[]): Map<number, string> {
+  if (action === 'unpack') return new Map();
+  // What is refused bears no signature any more.
+  if (action === 'revertSign')
+    return new Map(
+      orders.flatMap((order) => (order.rejectionReason ? [[order.orderId, order.rejectionReason]] : [])),
+    );
+  return faultsOf(world, orders);
 }
 
 /** Refuses what cannot be carried out of a package, and answers the rest. */

@@ -1,6 +1,6 @@
 import type { Core } from './core.ts';
 import { addDays, today } from './data/days.ts';
-import { inState, isIn } from './data/orderStates.ts';
+import { inState, isBeingWithdrawn, isIn } from './data/orderStates.ts';
 import { type Order, orderTypes, type Signer, signers } from './data/orders.ts';
 import { signerNames } from './data/people.ts';
 import type { World } from './data/world.ts';
@@ -155,8 +155,9 @@ export class Person {
     if (!this.can(paper, action)) throw new Error(`${this.name} cannot do this with ${id} now.`);
     const button = action === 'revertSign' ? 'confirm' : action;
     takeStep(this.core, world, orders, { action, button, signer: this.signer });
-    if (action === 'sign' && this.role !== 'customer')
-      this.core.push.send(world.profile.key, { title: `Podpisuje także ${this.name}`, body: name });
+    if (action !== 'sign' || this.role === 'customer') return;
+    const signs = orders.some(isBeingWithdrawn) ? 'Anulowanie podpisuje' : 'Podpisuje';
+    this.core.push.send(world.profile.key, { title: `${signs} także ${this.name}`, body: name });
   }
 
   private find(id: number): Paper {

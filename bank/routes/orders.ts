@@ -10,7 +10,7 @@ import type { World } from '../data/world.ts';
 import { money } from '../json.ts';
 import { asTold } from '../manners.ts';
 import { authorizeOrders, buttonFor, offeredFor, type Subject } from '../orderSigning.ts';
-import { faultsOf, ordersIn, packageActions, packageRecords } from '../packages.ts';
+import { faultsFor, ordersIn, packageActions, packageRecords } from '../packages.ts';
 import { newOrder } from '../payments.ts';
 import { listAnswer } from '../query.ts';
 import { orderActions, signaturesMissing, sumOf } from '../signatures.ts';
@@ -112,7 +112,7 @@ export function orderRoutes(app: BankApp, core: Core): void {
     const orders = subject.orders();
     if (orders.length === 0) throw new BankError(404, 'Nie znaleziono paczki.');
     const button = buttonFor(core, subject, action);
-    const faults = button === 'confirm' ? new Map<number, string>() : faultsOf(world, orders);
+    const faults = faultsFor(action, world, orders);
     const correct = orders.filter(({ orderId }) => !faults.has(orderId));
     const incorrect = orders.filter(({ orderId }) => faults.has(orderId));
     const allowAction = correct.length > 0;
