@@ -37,6 +37,11 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
     return account?.friendlyName ?? '';
   }
 
+  /** Of the currencies that the customer has accounts in. */
+  currencyOf(currencyId: number | null): string | null {
+    return this.find((account) => currencyId !== null && account.currencyId === currencyId)?.currency ?? null;
+  }
+
   /** Fails where the old balances stay in sight. */
   private async loadChanged(): Promise<void> {
     await this.load();

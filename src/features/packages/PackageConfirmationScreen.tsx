@@ -73,7 +73,7 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
       >
         <InfoTextRow
           text={texts.title ?? 'Dane paczki'}
-          note={`Liczba przelewów: ${step.signed.count ?? ''}`}
+          note={step.signed.count === null ? null : `Liczba przelewów: ${step.signed.count}`}
         />
         <PackageConfirmationHeader step={step} />
         {!isRefused && <AppTextButton label="LISTA PRZELEWÓW" onPress={openOrders} />}

@@ -41,6 +41,13 @@ it.each([
   expect(await without(...names)).toEqual({ count: 6, amount: 9405.98, wrong: 3 });
 });
 
+it('nothing of a package may be correct, also where the bank tells no sums', async () => {
+  world.bank.manners.leavesOut = ['correctAmount', 'incorrectAmount'];
+  const { signed, wrong } = await preparePackage(880_103, 'sign');
+  expect({ ...signed, wrong }).toEqual({ count: 0, amount: 0, wrong: 2 });
+  world.bank.manners.leavesOut = [];
+});
+
 it('what cannot be known of a package is not signed', async () => {
   await expect(without('correctAmount', 'incorrectAmount', 'correct')).rejects.toThrow(
     'Bank nie podał kwoty',

@@ -57,6 +57,7 @@ async function signedAmount(
   const { amount, currency } = item;
   const rest = correctAmount ?? minus(amount, incorrectAmount ?? (wrong === 0 ? 0 : null));
   if (rest !== null) return Number(rest.toFixed(decimalsOf(currency)));
+  if (correct?.length === 0) return 0;
   const ids = correct?.filter((id) => id !== null) ?? [];
   return ids.length > 0 ? (await fetchPart(item, filterByIds('orderId', ids))).amount : null;
 }

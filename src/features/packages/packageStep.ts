@@ -6,6 +6,7 @@ import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
+import { accountBloc } from '../accounts/accountBloc.ts';
 import type { PackagePart, Standing } from '../payments/filedStep.ts';
 import { isOutdated, outcomeOf } from '../payments/onFile.ts';
 import { type PackageAction, packageTexts } from '../payments/paymentTexts.ts';
@@ -37,7 +38,8 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = standingOf(item);
   const parts = await partsOf(check, item);
-  if (check.authorization) requireSum(parts.signed.amount !== null, { action, before });
+  const isKnown = parts.signed.amount !== null && Boolean(item.currency);
+  if (check.authorization) requireSum(isKnown, { action, before });
   const loadStanding = async () => {
     const now = await loadPackage(packageId, { isQuiet: true });
     return now && { ...standingOf(now), sentPart: await sentPartOf(now) };
@@ -65,8 +67,14 @@ function contentOf(item: object): object {
   return { amount, ordersCount, paymentDate };
 }
 
-const loadPackage = (packageId: number, options?: { isQuiet: boolean }) =>
-  fetchItem(lists.package(packageId), 'packageId', packageId, options);
+async function loadPackage(
+  packageId: number,
+  options?: { isQuiet: boolean },
+): Promise<PaymentPackage | null> {
+  const item = await fetchItem(lists.package(packageId), 'packageId', packageId, options);
+  if (item) item.currency ||= accountBloc().currencyOf(item.currencyId);
+  return item;
+}
 
 /** The bank may have refused some of its orders, also where the package does not say so. */
 async function sentPartOf(item: PaymentPackage): Promise<PackagePart | undefined> {

@@ -59,4 +59,6 @@ it('a sum without its currency is in that of the account, and abroad nobody know
   const sum = { amount: 40.5, accountId: accountBloc().current[0]!.accountId };
   expect(await prepareOrder(1)('sign', sum)).toMatchObject({ amount: 40.5, currency: 'PLN' });
   await expect(prepareOrder(4)('sign', sum)).rejects.toThrow('Bank nie podał kwoty');
+  await expect(prepareWholePackage('sign', sum)).rejects.toThrow('Bank nie podał kwoty');
+  expect((await prepareWholePackage('sign', { ...sum, currencyId: 985 })).amount).toBe(40.5);
 });
