@@ -32,9 +32,12 @@ export class AclService extends FetchingBloc<AclRights> {
     return resources.length === 0 || hasRights(await this.known(), resources, options);
   }
 
-  /** The rights of the profile's last session, for what is offered before a login. */
+  /** The rights of the profile's last session, for what is offered before a login. Fails where the phone does. */
   readCachedRights(): Promise<AclRights> {
-    this.lastKnown ??= readCache();
+    this.lastKnown ??= readCache().catch((error) => {
+      this.lastKnown = null;
+      throw error;
+    });
     return this.lastKnown;
   }
 
@@ -61,12 +64,16 @@ export class AclService extends FetchingBloc<AclRights> {
 const cacheKeys = () => [`${appContext().user?.currentModulo ?? null}_acl`, StorageKey.CACHE_ACL];
 
 async function readCache(): Promise<AclRights> {
+  for (const key of cacheKeys()) {
+    const text = await appStorage.read(key, 'text');
+    if (text !== null) return readKept(text);
+  }
+  return none;
+}
+
+function readKept(text: string): AclRights {
   try {
-    for (const key of cacheKeys()) {
-      const text = await appStorage.read(key, 'text');
-      if (text !== null) return parseRights(text);
-    }
-    return none;
+    return parseRights(text);
   } catch (error) {
     appLogger().warning('Unable to read cache acl.', error);
     return none;

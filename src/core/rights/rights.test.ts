@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ProfileSettingsModel } from '../../models/user.ts';
-import { installHost } from '../../platform/host.ts';
+import { HostError, installHost } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
 import { FailedState } from '../bloc/loadState.ts';
 import { RestResponse } from '../rest/restResponse.ts';
@@ -94,6 +94,15 @@ describe('AclService', () => {
       use(profile);
       expect([...(await new AclService().readCachedRights()).keys()], profile).toEqual([right]);
     }
+  });
+
+  it('takes no failure of the phone for a customer without rights', async () => {
+    kept.set('default_StorageKey.CACHE_ACL', answer);
+    vi.spyOn(kept, 'get').mockImplementationOnce(() => {
+      throw new HostError('failed', '');
+    });
+    await expect(acl.readCachedRights()).rejects.toThrow(HostError);
+    expect(hasAccess(await acl.readCachedRights(), 'accounts')).toBe(true);
   });
 
   it('takes no silence of the bank for a refusal, and asks again some seconds later', async () => {

@@ -20,13 +20,13 @@ export class LocationErrorState extends LocationState {}
 export class DeviceLocationBloc extends HoldingBloc<LocationState> {
   static readonly registeredName = 'blocs_location.LocationBloc';
   override readonly keepAtRoot = true;
-  private provider?: Promise<LocationProvider>;
+  private provider?: LocationProvider;
 
   async locate(): Promise<void> {
     this.addState(new LocationCheckingState());
     try {
-      this.provider ??= createLocationProvider();
-      const provider = await this.provider;
+      this.provider ??= await createLocationProvider();
+      const { provider } = this;
       if (!(await provider.performPermissionsRoutine())) {
         this.addState(new LocationUnavailableState());
         return;

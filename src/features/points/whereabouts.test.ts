@@ -2,7 +2,8 @@ import { afterEach, describe, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
-import { DeviceLocationBloc, LocationFoundState } from './deviceLocationBloc.ts';
+import { HostError } from '../../platform/host.ts';
+import { DeviceLocationBloc, LocationErrorState, LocationFoundState } from './deviceLocationBloc.ts';
 import { type MapMode, MapsLauncher } from './mapsLauncher.ts';
 
 let world: World;
@@ -41,6 +42,21 @@ describe('the position', () => {
     world.phone.whereabouts.permission = 'granted';
     world.phone.whereabouts.isOn = false;
     expect((await ask())?.constructor.name).toBe('LocationUnavailableState');
+  });
+
+  it('is found once the phone can tell again how it is asked', async () => {
+    await start('google_play');
+    let isAsked = false;
+    world.phoneAnswers('isGMS', () => {
+      if (isAsked) return undefined;
+      isAsked = true;
+      throw new HostError('failed', '');
+    });
+    const bloc = new DeviceLocationBloc();
+    await bloc.locate();
+    expect(bloc.currentState).toBeInstanceOf(LocationErrorState);
+    await bloc.locate();
+    expect(bloc.currentState).toBeInstanceOf(LocationFoundState);
   });
 
   it('is the last one known when the phone finds no new one', async () => {

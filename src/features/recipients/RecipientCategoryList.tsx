@@ -1,6 +1,7 @@
 import { useBlocState } from '../../core/bloc/hooks.ts';
 import { translate } from '../../core/translate.ts';
 import type { Recipient } from '../../models/recipients.ts';
+import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import type { PaymentRecipientBloc } from './paymentRecipientBloc.ts';
@@ -33,8 +34,16 @@ export function RecipientCategoryList({ recipients, onChoose, empty }: Recipient
       >
         {(recipient) => <RecipientListItem recipient={recipient} onPress={() => onChoose(recipient)} />}
       </PagedListBody>
+      <MissingRecipients recipients={recipients} />
     </div>
   );
+}
+
+/** Shows nothing: they come into the list. */
+function MissingRecipients({ recipients }: { recipients: PaymentRecipientBloc }) {
+  useBlocState(recipients, 0);
+  useAskAgain(recipients.isIncomplete, () => recipients.loadNextPage());
+  return null;
 }
 
 function NoRecipients({ recipients, empty }: Omit<RecipientCategoryListProps, 'onChoose'>) {

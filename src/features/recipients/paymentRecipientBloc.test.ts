@@ -55,10 +55,12 @@ it('never takes a failure for an empty list, and goes on with what came', async 
   await recipients.loadNextPageIfAllowed();
   await settles(PageStateContent);
   expect(names()).toContain('Mama');
+  expect(recipients.isIncomplete).toBe(true);
   recipients.showOnly([orderTypes.phone]);
   await settles(PageStateError);
 
   await recipients.loadNextPage();
   await settles(PageStateContent);
   expect(names()).toEqual(['Mój telefon', 'Telefon mamy']);
+  expect(recipients.isIncomplete).toBe(false);
 });

@@ -88,6 +88,12 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
     return this.orderTypes.length === this.allTypes.length;
   }
 
+  /** What shows is only a part: the bank has not told the rest. */
+  get isIncomplete(): boolean {
+    const hasFailed = this.sources.some(({ list }) => list.currentState instanceof PageStateError);
+    return hasFailed && this.currentState instanceof PageStateContent;
+  }
+
   get isSearching(): boolean {
     return this.wanted !== '';
   }
