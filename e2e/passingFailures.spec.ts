@@ -191,4 +191,26 @@ test('a page asks now and then for what it lacks, and only while the customer se
   await expect(payer).toHaveValue('');
   bank.faults.pop();
   await expect.poll(() => passTime(page).then(() => payer.inputValue())).toBe('Joanna Wrońska');
+
+  const parts = [
+    {
+      entry: 'Doładowanie telefonu',
+      path: 'regulations/*',
+      part: page.getByRole('checkbox', { name: /^Akceptuję/ }),
+    },
+    {
+      entry: 'Odbiorcy',
+      path: 'mobile-recharge-recipients',
+      part: page.getByRole('button', { name: /^Mój telefon/ }),
+    },
+  ];
+  for (const { entry, path, part } of parts)
+    await test.step(entry, async () => {
+      await press(page, 'Cofnij');
+      fail(path);
+      await press(page, entry);
+      await expect.poll(() => bank.requests.at(-1)?.status).toBe(500);
+      bank.faults.pop();
+      await expect.poll(() => passTime(page).then(() => part.isVisible())).toBe(true);
+    });
 });

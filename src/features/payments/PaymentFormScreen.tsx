@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { useBlocState, useOwnBloc } from '../../core/bloc/hooks.ts';
-import { LoadedState } from '../../core/bloc/loadState.ts';
+import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
 import { FieldStack } from '../../ui/fields/FieldStack.tsx';
@@ -12,6 +12,7 @@ import { ErrorMessageView } from '../../ui/states/ErrorMessageView.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
+import { PaymentForm } from './paymentForm.ts';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
 import type { AnyPaymentForm, PaymentKind, PaymentSources } from './paymentKind.ts';
 import css from './PaymentFormScreen.module.css';
@@ -49,6 +50,7 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
                 label={translate('operation_nextButton')}
                 onSubmit={() => next(form)}
               />
+              {form instanceof PaymentForm && <MissingAnswers form={form} />}
             </FieldStack>
           )}
         </LoadStateView>
@@ -60,6 +62,20 @@ export function PaymentFormScreen<F extends AnyPaymentForm>({ kind, source }: Pa
 function FormFailure({ bloc, message }: { bloc: PaymentFormBloc<AnyPaymentForm>; message: string }) {
   useAskAgain(bloc.lacksAnswer, () => bloc.start({ isQuiet: true }));
   return <ErrorMessageView className={css.error} message={message} onRetry={() => void bloc.start()} />;
+}
+
+/** Shows nothing: what the sum comes to, and what is to be accepted, stand in the form once the bank has told it. */
+function MissingAnswers({
+  form,
+}: {
+  form: Pick<PaymentForm<never>, 'exchangeRate' | 'regulations' | 'askMissing'>;
+}) {
+  const states = [useBlocState(form.exchangeRate, 0), useBlocState(form.regulations, 0)];
+  useAskAgain(
+    states.some((state) => state instanceof FailedState),
+    () => form.askMissing(),
+  );
+  return null;
 }
 
 /** Lies over the form while it is sent. Drawn apart from it: a long form would answer the tap late. */

@@ -138,11 +138,16 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
   }
 
   /** Waits for the rate and the consents of the present values, and asks again for what failed. */
+  async askMissing(): Promise<void> {
+    await Promise.all([this.exchangeRate.settle(), this.asking]);
+    if (this.regulations.currentState instanceof FailedState) await this.checkRegulations(this.referenceType);
+  }
+
+  /** Without them nothing is sent. */
   override async settle(): Promise<boolean> {
     const { paymentDate } = this.payment;
     if (paymentDate?.value && paymentDate.value < dayFromToday()) paymentDate.setValue(dayFromToday());
-    await Promise.all([this.exchangeRate.settle(), this.asking]);
-    if (this.regulations.currentState instanceof FailedState) await this.checkRegulations(this.referenceType);
+    await this.askMissing();
     return !hasFailed('Przewalutowanie', this.exchangeRate) && !hasFailed('Regulacje', this.regulations);
   }
 
