@@ -83,10 +83,14 @@ function giveFingers(page: Page): void {
 
   async function press(locator: Locator, times: number, options: Options = {}): Promise<void> {
     await locator.evaluate(atRest, undefined, options);
-    // Waits until it can be pressed. With a finger, the browser would count the trial as the first of two taps.
-    await click.call(locator, { ...options, trial: true });
-    if (options.trial) return;
-    const point = await pointOn(locator, options.position);
+    let point: Point | null = null;
+    // What could be pressed a moment ago may have given way to another one, as a camera's picture does to its error.
+    while (!point) {
+      // Waits until it can be pressed. With a finger, the browser would count the trial as the first of two taps.
+      await click.call(locator, { ...options, trial: true });
+      if (options.trial) return;
+      point = await pointOn(locator, options.position).catch(() => null);
+    }
     for (let time = 0; time < times; time++) await tapAt(locator.page(), point);
   }
 
