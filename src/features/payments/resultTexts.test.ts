@@ -91,6 +91,12 @@ it('a missing list of actions is no news', () => {
   expect(read(transferTexts, { ...takesBack, before: at(2, 'revertSign'), told: [at(2)] })).toBe(heard);
 });
 
+it('it is not too late to take back what is planned as long as the bank offers that', () => {
+  const told = [at(4, 'revertSign')];
+  expect(read(transferTexts, { ...takesBack, before: passesOn.before!, told })).toBe(heard);
+  expect(read(transferTexts, { ...takesBack, told: [...told, at(5, '')] })).toBe(late);
+});
+
 it('who signs again elsewhere has taken the signature back all the same', () => {
   const told = [at(2, 'sign'), at(3, 'revertSign')];
   expect(read(transferTexts, { ...takesBack, told })).toBe(revoked);

@@ -2,7 +2,7 @@ import { dayFromToday } from '../../core/dates.ts';
 import { orderStatusNames } from '../../models/orderStatuses.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { Outcome } from '../../ui/marks/outcome.ts';
-import { type FiledStep, isTakenBack, type Standing, stepOf } from './filedStep.ts';
+import { type FiledStep, isTakenBack, offers, type Standing, stepOf } from './filedStep.ts';
 import { type PackageAction, type PaymentAction, type SigningTexts, textsOf } from './paymentTexts.ts';
 import { latestOf, type Stage, wouldHaveLeft } from './stages.ts';
 
@@ -80,7 +80,8 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   };
 
   if (wish) {
-    if (stage === 'sent' || stage === 'partlySent') {
+    const isInTime = !isBooked && offers(now, action);
+    if ((stage === 'sent' || stage === 'partlySent') && !isInTime) {
       const { title, notes } = said[stage];
       return failed(title, isBooked ? notes : [`Na ${wish.toLowerCase()} było już za późno.`, ...notes]);
     }
