@@ -1,7 +1,9 @@
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
 import { shownPart } from './packageParts.ts';
@@ -68,7 +70,14 @@ it('a result counts what leaves of a package that the bank refuses in part, also
   const step = await preparePackage(880_102, 'realization');
   Object.assign(bank.manners, { refusal: 'Limit.', refusesOne: true });
   await new SigningBloc(step.subject).press('realization');
-  const now = await firstValueFrom(step.standings);
+  const rews = blocProvider.get(RewsService);
+  // It has announced the change, and cannot say at once what has left.
+  await rews.checkRews();
+  bank.fail({ kind: 'error', status: 500, path: 'orders' });
+  const told = firstValueFrom(step.standings.pipe(filter((standing) => standing?.sentPart !== undefined)));
+  await expect.poll(() => bank.faults).toEqual([]);
+  await rews.checkRews();
+  const now = await told;
   expect(now?.statusName).toBe('przekazana do realizacji');
   const { amount, note } = shownPart(step, now!.item as PaymentPackage, now!.sentPart);
   expect(amount).toBeLessThan(step.signed.amount!);

@@ -1,10 +1,12 @@
 import { type PackagePreparationResponse, preparePackageAction } from '../../api/signing.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { filterByIds } from '../../core/lists/listFilters.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import type { PackagePart, Standing } from '../payments/filedStep.ts';
@@ -85,6 +87,7 @@ async function sentPartOf(item: PaymentPackage): Promise<PackagePart | undefined
     return await fetchPart(item, filterByIds('orderStatusId', sent), { isQuiet: true });
   } catch (error) {
     appLogger().warning('Unable to ask what leaves of a package.', error);
+    blocProvider.get(RewsService).tellAgain('ordersPackages');
     return isPart ? { count: null, amount: null } : undefined;
   }
 }
