@@ -24,7 +24,7 @@ export class BlikSettingsBloc extends ConfirmedSettingsBloc<BlikSettings> {
 
   /** Each of the customer's profiles has a BLIK of its own. */
   valueOfProfile(profile: string): Promise<BlikSettings> {
-    return profile === appContext().user?.currentModulo ? this.value : this.read(this.keyFor(profile));
+    return profile === appContext().user?.currentModulo ? this.known() : this.read(this.keyFor(profile));
   }
 
   /** From now on BLIK pays from this account; without one it is switched off. */

@@ -5,6 +5,7 @@ import { LostAnswerError } from './change.ts';
 import {
   SettingsInDoubtState,
   SettingsLoadedState,
+  SettingsLoadFailedState,
   SettingsSaveFailedState,
   SettingsSavingState,
   SettingsSectionBloc,
@@ -29,6 +30,9 @@ export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends Set
       const key = this.storageKey;
       const keep = (value: V) => appStorage.write(key, value, { encrypted: this.encrypted });
       const before = await this.value;
+      // The phone may hold what nobody could ask for again.
+      if (this.currentState instanceof SettingsLoadFailedState)
+        return this.addState(new SettingsSaveFailedState(before, failure));
       const doubt = doubtOf(before);
       this.addState(new SettingsSavingState());
       // The system may end the application before the bank answers.

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { BlikSettings, ProductCategorySettings, SettingsValue } from '../../models/settings.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
@@ -9,7 +9,7 @@ import { appContext } from '../appContext.ts';
 import { BiometricLoginSettingsBloc } from './biometricSettings.ts';
 import { BlikSettingsBloc } from './blikSettings.ts';
 import { AuthProfileSettingsBloc, ProductCategorySettingsBloc } from './deviceSettings.ts';
-import { SettingsLoadFailedState, SettingsSaveFailedState } from './settingsSection.ts';
+import { SettingsLoadedState, SettingsLoadFailedState, SettingsSaveFailedState } from './settingsSection.ts';
 
 let world: World;
 
@@ -22,6 +22,11 @@ afterEach(() => world.close());
 
 function useProfile(currentModulo: string): void {
   appContext().user = new ProfileSettingsModel({ currentModulo });
+}
+
+/** What the bank has switched is kept without asking it. */
+class SwitchedBlik extends BlikSettingsBloc {
+  override store = (value: BlikSettings) => super.store(value);
 }
 
 it('a section answers without being loaded, and keeps what is saved for its profile', async () => {
@@ -68,10 +73,34 @@ it('a section whose load fails holds the default until it is asked again', async
   expect(await section.value).toMatchObject(value);
 });
 
+it('whoever shows a section hears of its value some seconds after the phone could not tell it', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  let isBroken = true;
+  world.phoneAnswers('read', () => (isBroken ? Promise.reject(new Error('broken')) : undefined));
+  const section = new AuthProfileSettingsBloc();
+  const subscription = section.valueStream.subscribe();
+  await expect.poll(() => section.currentState).toBeInstanceOf(SettingsLoadFailedState);
+  isBroken = false;
+  await vi.advanceTimersByTimeAsync(5000);
+  await expect.poll(() => section.currentState).toBeInstanceOf(SettingsLoadedState);
+  subscription.unsubscribe();
+  vi.useRealTimers();
+});
+
+it('what fetches BLIK codes is not lost when the phone cannot read it as the customer changes something', async () => {
+  await new SwitchedBlik().store(new BlikSettings({ enabled: true, tokenJwt: 'TOKEN' }));
+  let isBroken = true;
+  world.phoneAnswers('decryptDataWithAES', () =>
+    isBroken ? Promise.reject(new Error('broken')) : undefined,
+  );
+  const section = new BlikSettingsBloc();
+  await section.switchQuickPayment(true, () => Promise.reject(new Error('Nobody asks the bank.')));
+  expect(section.currentState).toBeInstanceOf(SettingsSaveFailedState);
+  isBroken = false;
+  expect(await section.known()).toMatchObject({ enabled: true, tokenJwt: 'TOKEN' });
+});
+
 it('the token that fetches BLIK codes is not readable on the phone', async () => {
-  class SwitchedBlik extends BlikSettingsBloc {
-    override store = (value: BlikSettings) => super.store(value);
-  }
   const value = new BlikSettings({ enabled: true, tokenJwt: 'secret-token' });
   await new SwitchedBlik().store(value);
   expect(await new BlikSettingsBloc().value).toMatchObject({ tokenJwt: 'secret-token' });

@@ -1,10 +1,11 @@
-import { defer, filter, map, type Observable } from 'rxjs';
+import { defer, delay, filter, ignoreElements, map, merge, type Observable, tap } from 'rxjs';
 import type { SettingsValue } from '../../models/settings.ts';
 import { HostError } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
 import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
 import { appLogger } from '../log.ts';
 import { appStorage } from '../storage.ts';
+import { failureLife } from '../timing.ts';
 import { translate } from '../translate.ts';
 
 /** Names what the phone keeps for a section. */
@@ -63,13 +64,20 @@ export class SettingsSaveFailedState<V> extends SettingsFailedState<V> {}
  * it first, and then `store` them.
  */
 export abstract class SettingsSectionBloc<V extends SettingsValue> extends HoldingBloc<SettingsState> {
-  /** What holds, and each change of it. */
+  /** What holds, and each change of it. The phone is asked again for what it could not tell. */
   readonly valueStream: Observable<V> = defer(() => {
     void this.value;
-    return this.stateStream.pipe(
+    const values = this.stateStream.pipe(
       filter((state) => state instanceof SettingsValueState),
       map(({ value }) => value as V),
     );
+    const retries = this.stateStream.pipe(
+      filter((state) => state instanceof SettingsLoadFailedState),
+      delay(failureLife),
+      tap(() => void this.value),
+      ignoreElements(),
+    );
+    return merge(values, retries);
   });
   protected held: { key: string; value: Promise<V> } | null = null;
 
@@ -91,7 +99,8 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
   /** The same, but fails when the phone cannot tell: what holds by default may be wrong then. */
   async known(): Promise<V> {
     const value = await this.value;
-    if (this.currentState instanceof SettingsLoadFailedState) throw new Error(this.currentState.message);
+    const { currentState } = this;
+    if (currentState instanceof SettingsLoadFailedState) throw new HostError('failed', currentState.message);
     return value;
   }
 

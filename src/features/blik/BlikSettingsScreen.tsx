@@ -11,13 +11,11 @@ import { BlikSettingsBloc } from '../../core/settings/blikSettings.ts';
 import { type Confirm, unknownChange } from '../../core/settings/change.ts';
 import {
   SettingsInDoubtState,
-  SettingsLoadFailedState,
   SettingsSavedState,
   SettingsSaveFailedState,
   SettingsSavingState,
 } from '../../core/settings/settingsSection.ts';
 import { SwitchRow } from '../../ui/fields/SwitchField.tsx';
-import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { PinEntryPanel } from '../../ui/pin/PinEntryPanel.tsx';
@@ -45,7 +43,6 @@ export function BlikSettingsScreen() {
   const isAsking = useBlocState(regulations, 0) instanceof LoadingState;
   const state = useBlocState(section, 0);
   const isSaving = state instanceof SettingsSavingState;
-  useAskAgain(state instanceof SettingsLoadFailedState, () => section.value);
   const [change, setChange] = useState<Change | null>(null);
   const [keyboard] = useState(() => new PinKeyboardController());
   // The bank may have changed since the login what quick payments pay.

@@ -22,7 +22,7 @@ export async function currentAccess(): Promise<BlikAccess> {
   // The launcher may still offer a code to who has been blocked since.
   if (!appContext().user?.currentModulo)
     throw new Error('Aby skorzystać z\u00a0BLIKA, najpierw się zaloguj.');
-  const { tokenJwt } = await blocProvider.get(BlikSettingsBloc).value;
+  const { tokenJwt } = await blocProvider.get(BlikSettingsBloc).known();
   if (!tokenJwt) throw new Error('Usługa BLIK jest wyłączona. Włączysz ją w ustawieniach.');
   return { blikToken: tokenJwt, authToken: appContext().currentAuthToken };
 }

@@ -29,6 +29,7 @@ import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { withTimeout } from '../../core/timing.ts';
 import { type BlikCode, BlikTransaction } from '../../models/blik.ts';
+import { HostError } from '../../platform/host.ts';
 import { carriedOut, isDecided, unknown } from '../signing/outcome.ts';
 import { SigningBloc, SigningFailedState, unknownSum } from '../signing/signingBloc.ts';
 import {
@@ -249,7 +250,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     appLogger().warning('Unable to show blik.', error);
     // Its outcome has come meanwhile.
     if (this.isOver) return;
-    const isPassing = error instanceof RestResponse && !error.isRefusal;
+    const isPassing = error instanceof HostError || (error instanceof RestResponse && !error.isRefusal);
     if (!isPassing) this.payment = null;
     const message = this.errorMessage(error, fallback);
     this.addState(new BlikErrorState(message, isPassing ? paymentId : null));

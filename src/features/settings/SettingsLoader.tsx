@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { useAwaited } from '../../ui/gates/useAwaited.ts';
 
-/** A section of the customer's settings; asking for its value loads it. */
+/** A section of the customer's settings. */
 interface Section<V> {
-  readonly value: Promise<V>;
+  known(): Promise<V>;
 }
 
 interface SettingsLoaderProps<V extends readonly unknown[]> {
@@ -15,7 +15,7 @@ interface SettingsLoaderProps<V extends readonly unknown[]> {
 /** Shows nothing until all the settings are read that the content depends on. */
 export function SettingsLoader<V extends readonly unknown[]>({ sections, children }: SettingsLoaderProps<V>) {
   const values = useAwaited(
-    () => Promise.all(sections.map((section) => section.value)) as Promise<unknown> as Promise<V>,
+    () => Promise.all(sections.map((section) => section.known())) as Promise<unknown> as Promise<V>,
     sections,
   );
   return values && children(...values.value);
