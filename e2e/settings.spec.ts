@@ -29,6 +29,9 @@ test('the customer decides what his application looks like and tells before a lo
   await press(page, 'ZAPISZ');
   const baseAmount = page.getByRole('button', { name: 'KWOTA BAZOWA: 20 000 PLN' });
   await expect(baseAmount).toBeVisible();
+  await expect
+    .poll(() => bank.requests.some(({ path, ended }) => ended && path === 'settings/mobile'))
+    .toBe(true);
   bank.fail({ kind: 'error', path: 'settings/mobile', status: 400 });
   await turn(page, 'Procentowy podgląd środków');
   await expect(page.getByRole('alert')).toContainText('Nie udało się zapisać danych.');
@@ -45,6 +48,7 @@ test('the customer decides what his application looks like and tells before a lo
   await press(page, 'Więcej');
   await press(page, 'Wyloguj');
 
+  await page.clock.install();
   await page.reload();
   await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
   const share = page.getByText(/^\d+%$/);
@@ -65,11 +69,15 @@ test('the customer decides what his application looks like and tells before a lo
     await comeBack();
     await expect(share).not.toHaveText(before);
   }
-  // A phone that has just woken up may have no network yet.
-  bank.fail({ kind: 'cut-before', path: 'notifications/balance' });
-  comesBack[0]!();
-  await expect(share).toBeHidden();
-  await expect(share).toBeVisible();
+  // A phone that has just woken up may have no network yet, each morning.
+  for (let mornings = 0; mornings < 4; mornings++) {
+    bank.fail({ kind: 'cut-before', path: 'notifications/balance' });
+    comesBack[0]!();
+    await expect(share).toBeHidden();
+    await page.clock.fastForward(5000);
+    await expect(share).toBeVisible();
+    await page.clock.fastForward(60_000);
+  }
   await expect(page.getByText('Joanna Wrońska')).toBeHidden();
   await press(page, 'KONTAKT');
   await open(page, 'Infolinia');

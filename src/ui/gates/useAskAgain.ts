@@ -17,12 +17,16 @@ export function useAskAgain(isMissing: boolean, ask: () => unknown): void {
   const latest = useLatest(ask);
   const [tries, countTry] = useReducer((count: number) => count + 1, 0);
   const next = useRef(0);
+  const triesBefore = useRef(0);
   useEffect(() => {
     if (!isMissing) {
       next.current = 0;
-      return;
+      // What has lasted so long is over. Before that, the last try may still fail.
+      const timer = setTimeout(() => (triesBefore.current = tries), longestPause);
+      return () => clearTimeout(timer);
     }
-    next.current ||= performance.now() + Math.min(failureLife * 2 ** tries, longestPause);
+    const pause = failureLife * 2 ** (tries - triesBefore.current);
+    next.current ||= performance.now() + Math.min(pause, longestPause);
     if (!isSeen) return;
     const timer = setTimeout(async () => {
       next.current = 0;
