@@ -186,16 +186,25 @@ export async function orderTransfer(page: Page, sum: string): Promise<void> {
   await page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' }).waitFor();
 }
 
+/** From now on the phone answers so; where that is `undefined`, as it does itself. */
+export function phoneAnswers(
+  phone: Phone,
+  method: string,
+  answer: (args: Record<string, unknown>) => unknown,
+): void {
+  const run = phone.run.bind(phone);
+  phone.run = async (channel, name, args, call) => {
+    const given = name === method ? await answer(args) : undefined;
+    return given === undefined ? run(channel, name, args, call) : given;
+  };
+}
+
 /** Keeps calls to this path of the bank on their way, until the answered function lets them through. */
 export function holdBack(phone: Phone, path: string): () => void {
-  const run = phone.run.bind(phone);
   let letThrough = () => {};
   const isFree = new Promise<void>((resolve) => {
     letThrough = resolve;
   });
-  phone.run = async (channel, method, args, call) => {
-    if (String(args.url).endsWith(path)) await isFree;
-    return run(channel, method, args, call);
-  };
+  phoneAnswers(phone, 'send', ({ url }) => (String(url).endsWith(path) ? isFree : undefined));
   return letThrough;
 }

@@ -9,6 +9,7 @@ import {
   logIn,
   mainMenu,
   orderTransfer,
+  phoneAnswers,
   press,
   typeCode,
 } from './fixtures.ts';
@@ -35,14 +36,13 @@ test.describe('a new phone', () => {
 
   test('says that there is no network, and goes on once there is one', async ({ page, phone }) => {
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
-    const run = phone.run.bind(phone);
-    phone.run = async (channel, ...call) => {
-      if (channel === 'dns') throw new HostError('not-found', 'No such host.');
-      return run(channel, ...call);
-    };
+    let hasNetwork = false;
+    phoneAnswers(phone, 'lookup', () => {
+      if (!hasNetwork) throw new HostError('not-found', 'No such host.');
+    });
     await page.reload();
     await expect(page.getByText('Kod błędu: 2002')).toBeVisible();
-    phone.run = run;
+    hasNetwork = true;
     await press(page, 'ODŚWIEŻ');
     await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
   });
@@ -100,13 +100,10 @@ test.describe('an activated phone', () => {
     phone,
   }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
-    const run = phone.run.bind(phone);
     let isTold = Promise.resolve();
-    phone.run = async (channel, method, args, call) => {
-      if (args.key !== 'default_StorageKey.APP_THEME') return run(channel, method, args, call);
-      await isTold;
-      return 'dark';
-    };
+    phoneAnswers(phone, 'read', ({ key }) =>
+      key === 'default_StorageKey.APP_THEME' ? isTold.then(() => 'dark') : undefined,
+    );
     await page.addInitScript(() => {
       const themes = new Set<string>();
       Object.assign(window, { themes });
@@ -257,11 +254,7 @@ test.describe('an activated phone', () => {
     bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
     await expect(page.getByRole('heading', { name: 'Szczegóły autoryzacji' })).toBeVisible();
     letThrough();
-    const run = phone.run.bind(phone);
-    phone.run = async (channel, method, ...call) => {
-      if (method === 'openStore') throw new HostError('failed', 'There is no store.');
-      return run(channel, method, ...call);
-    };
+    phoneAnswers(phone, 'openStore', () => Promise.reject(new HostError('failed', 'There is no store.')));
     await press(page, 'PRZEJDŹ DO SKLEPU');
     await expect(page.getByRole('alert')).toContainText('Nie udało się otworzyć sklepu.');
   });
