@@ -57,7 +57,7 @@ export class AppBloc extends HoldingBloc<AppState> {
 
   start({ reset = false, retries = 3 } = {}): Promise<void> {
     return this.once('start', async () => {
-      let mustReset = reset;
+      let mustReset = false;
       for (let retriesLeft = retries; ; retriesLeft--) {
         try {
           if (mustReset) await resetApp(this.context);
@@ -67,6 +67,8 @@ export class AppBloc extends HoldingBloc<AppState> {
           return;
         } catch (error) {
           appLogger().severe('Unable to start.', error);
+          // What the phone could not open some time ago may open by now: it goes only if it still does not.
+          mustReset ||= reset && error instanceof AppError && error.needsReset;
           if (retriesLeft <= 0) {
             this.addState(failedState(error, mustReset));
             return;

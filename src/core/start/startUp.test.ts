@@ -132,17 +132,23 @@ describe('start', () => {
     await world.activate();
     world.phoneAnswers('decryptDataWithRSAPrivateKey', answer);
     expect((await start({ retries: 0 })).at(-1)).toMatchObject({ code: 6001, reset: true });
-    expect(progress(await start({ reset: true }))).toBe(5);
+    expect((await start({ reset: true })).at(-1)).toBeInstanceOf(AppStartedState);
     expect(appContext()).toMatchObject({ activated: false, login: null });
   });
 
-  it('keeps the activation while the key store is out of order', async () => {
+  it.each([
+    ['any key', /./, 6000],
+    ['the key of the storage', /storageCert/, 6001],
+  ])('keeps the activation when the phone could not use %s for a while', async (_, broken, code) => {
     await world.activate();
     let isBroken = true;
-    world.phoneAnswers('decryptDataWithRSAPrivateKey', () => (isBroken ? fail() : undefined));
-    expect((await start({ retries: 0 })).at(-1)).toMatchObject({ code: 6000, reset: false });
+    world.phoneAnswers('decryptDataWithRSAPrivateKey', ({ keyName }) =>
+      isBroken && broken.test(String(keyName)) ? fail() : undefined,
+    );
+    const failure = (await start({ retries: 0 })).at(-1) as AppStartFailedState;
+    expect(failure.code).toBe(code);
     isBroken = false;
-    await start();
+    await start({ reset: failure.reset });
     expect(appContext()).toMatchObject({ activated: true, login: world.bank.customer.login });
   });
 
