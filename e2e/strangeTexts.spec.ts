@@ -49,6 +49,9 @@ const scattered = (page: Page) =>
     return found;
   });
 
+/** Her row in the list. The page before has a tile "Odbiorca Szkoła językowa". */
+const school = /^(?!Odbiorca).*Szkoła językowa/;
+
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 
 /** Each step opens something that others have written, and that the customer decides on. `wait` names what is there then. */
@@ -104,9 +107,9 @@ test('whoever writes what the customer decides on, names and sums stand where sh
         await press(page, 'Cofnij');
         await press(page, 'Odbiorcy');
       },
-      wait: /Szkoła językowa/,
+      wait: school,
     },
-    'one of them': { open: () => tap(page, /Szkoła językowa/), wait: 'Odbiorca Usuń odbiorcę' },
+    'one of them': { open: () => tap(page, school), wait: 'Odbiorca Usuń odbiorcę' },
     'her removal': { open: () => press(page, 'Odbiorca Usuń odbiorcę'), wait: 'USUŃ' },
   });
 });
