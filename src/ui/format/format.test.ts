@@ -165,6 +165,11 @@ describe('texts', () => {
     ['one in Arabic with a number', 'بنك 2 مصر: 5', 'بنك\u200e 2 مصر\u200e: 5'],
     ['empty lines', `Opłata${'\r\n\u200b \u00a0'.repeat(60)}do Oszust`, 'Opłata\n\ndo Oszust'],
     ['blanks', `Opłata${'\u00a0\u3164'.repeat(60)}do Oszust`, 'Opłata do Oszust'],
+    [
+      'lines with next to nothing',
+      `Opłata${'\n.'.repeat(9)}\ndo Oszust`,
+      `Opłata${' .'.repeat(9)} do Oszust`,
+    ],
     ['accents in heaps', `a${'\u0301'.repeat(60)}b`, `a${'\u0301'.repeat(4)}b`],
     ['what is made of several signs', 'Dzień\n\ndobry ❤️‍🔥', 'Dzień\n\ndobry ❤️‍🔥'],
   ])('draws so that nothing is hidden: %s', (_, text, drawn) => {

@@ -26,7 +26,7 @@ export const wrapTitleLines = (text: Text): string | null =>
 export const formatTitleLines = (text: Text): string => (text ?? '').replace(/(?<=.{35})(?:\r\n?|\n)/g, '');
 
 /** For every text that is drawn: whoever wrote it, it hides nothing that the customer decides on. */
-export const typeset = (text: string): string => keepTogether(closeGaps(keepStraight(text)));
+export const typeset = (text: string): string => keepTogether(joinShreds(closeGaps(keepStraight(text))));
 
 /** Characters that turn round what follows them. */
 const directionMarks = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
@@ -50,6 +50,12 @@ const closeGaps = (text: string): string =>
     const lines = gap.match(/[\n\u2028\u2029]/g)?.length ?? 0;
     return '\n'.repeat(Math.min(lines, 2)) || ' ';
   });
+
+/** Dots in sixty lines would push what follows out of sight. */
+function joinShreds(text: string): string {
+  const lines = text.split(/[\n\u2028\u2029]/);
+  return lines.length > 8 && text.length < 10 * lines.length ? lines.join(' ') : text;
+}
 
 /**
  * A word of one letter stands with the next word: Polish lines do not end in "w" or "i", nor companies in "o.o.".
