@@ -30,8 +30,10 @@ test('the customer pays with BLIK in a shop, and refuses what he does not know',
   await page.setViewportSize({ width: 360, height: 320 });
   for (const fact of ['129,90', 'Księgarnia Zakładka'])
     await expect(page.getByText(fact)).toBeInViewport({ ratio: 1 });
-  await page.setViewportSize({ width: 360, height: 740 });
   await press(page, 'ZATWIERDŹ');
+  for (const key of ['1', '0'])
+    await expect(page.getByRole('button', { name: key, exact: true })).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 360, height: 740 });
   await typeCode(page, '000000');
   await expect(page.getByText('Niepoprawny kod PIN.')).toBeVisible();
   await typeCode(page, bank.customer.pin);
