@@ -55,20 +55,20 @@ it('lets a colleague change what the company has not sent yet', async () => {
   expect(await tell('colleague', 'add', '871002', '5')).toMatch(/^false 871002 is no package/);
 });
 
-it('takes the time that it is told to take', async () => {
+it('has the manners that it is told to have', async () => {
   const usual = { ...bank.manners };
-  expect(await tell('late', '2.5', 'refuse')).toMatch(/^true/);
-  expect(bank.manners).toMatchObject({
-    bookingDelay: 2.5,
-    showsProcessing: false,
-    refusal: expect.any(String),
-  });
-  await tell('late', '0');
-  expect(bank.manners).toEqual(usual);
-  expect(await tell('late', 'soon')).toMatch(/^false/);
-  expect(await tell('manner', 'signatures', '3')).toContain('signatures 3');
+  expect(await tell('manner', 'bookingDelay', '2.5')).toContain('bookingDelay 2.5');
+  await tell('manner', 'refusal', 'Brak środków.');
   await tell('manner', 'leavesOut', 'mobileActions,correctCount');
-  expect(bank.manners).toMatchObject({ signatures: 3, leavesOut: ['mobileActions', 'correctCount'] });
+  expect(bank.manners).toEqual({
+    ...usual,
+    bookingDelay: 2.5,
+    refusal: 'Brak środków.',
+    leavesOut: ['mobileActions', 'correctCount'],
+  });
+  for (const [name, value] of Object.entries(usual)) await tell('manner', name, String(value));
+  expect(bank.manners).toEqual(usual);
+  expect(await tell('manner', 'bookingDelay', 'soon')).toMatch(/^false As a rule/);
   expect(await tell('manner', 'constructor', '3')).toMatch(/^false The manners/);
 });
 

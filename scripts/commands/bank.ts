@@ -3,7 +3,7 @@ import { accountPlans } from '../../bank/data/accounts.ts';
 import { amountText } from '../../bank/data/numbers.ts';
 import { standingPlans } from '../../bank/data/standing.ts';
 import { type Bank, type Fault, type FaultKind, faultKinds } from '../../bank/index.ts';
-import type { Manners } from '../../bank/manners.ts';
+import { type Manners, usualManners } from '../../bank/manners.ts';
 import type { Commands } from './control.ts';
 
 /** What the phone hears of is the customer's choice, under "Powiadomienia na telefon". */
@@ -146,17 +146,6 @@ export const bankCommands: Commands<Bank> = {
       return 'Paid, as far as there is the money.';
     },
   },
-  late: {
-    takes: 'SECONDS [processing] [refuse]',
-    does: 'from now on the bank takes so long to do what the customer signs, or to refuse it; 0: no longer',
-    run: ({ manners }, seconds, ...how) => {
-      const bookingDelay = Number(seconds);
-      if (!(bookingDelay >= 0)) throw new Error('Say how many seconds.');
-      const refusal = how.includes('refuse') ? 'Bank odrzucił tę operację.' : null;
-      Object.assign(manners, { bookingDelay, showsProcessing: how.includes('processing'), refusal });
-      return 'It holds until the bank ends.';
-    },
-  },
   book: {
     does: 'the bank does what it has accepted and not done yet',
     run: (bank) => {
@@ -166,15 +155,15 @@ export const bankCommands: Commands<Bank> = {
   },
   manner: {
     takes: '[NAME VALUE]',
-    does: 'in what this bank differs from others, such as "signatures 3"; alone it lists all',
+    does: 'in what this bank differs from others until it ends, such as "bookingDelay 5"; alone it lists all',
     run: ({ manners }, name, value = '') => {
       if (name !== undefined) {
         if (!Object.hasOwn(manners, name))
           throw new Error(`The manners are ${Object.keys(manners).join(', ')}.`);
-        Object.assign(manners, { [name]: readManner(value, manners[name as keyof Manners]) });
+        Object.assign(manners, { [name]: readManner(name as keyof Manners, value) });
       }
       return Object.entries(manners)
-        .map(([known, now]) => `${known} ${JSON.stringify(now)}`)
+        .map(([known, now]) => `${known} ${now}`)
         .join('\n');
     },
   },
@@ -193,9 +182,13 @@ export const bankCommands: Commands<Bank> = {
   },
 };
 
-function readManner(text: string, now: unknown): unknown {
-  if (Array.isArray(now)) return text.split(',').filter(Boolean);
-  return /^(true|false|null|\d+)$/.test(text) ? JSON.parse(text) : text;
+function readManner(name: keyof Manners, text: string): unknown {
+  const usual = usualManners()[name];
+  if (Array.isArray(usual)) return text.split(',').filter(Boolean);
+  const isWord = text === '' || Number.isNaN(Number(text));
+  const value = /^(true|false|null)$/.test(text) ? JSON.parse(text) : isWord ? text : Number(text);
+  if (usual !== null && typeof value !== typeof usual) throw new Error(`As a rule, ${name} is ${usual}.`);
+  return value;
 }
 
 function readAmount(text = ''): number {
