@@ -3,7 +3,7 @@ import type { Phone } from '../host/phone.ts';
 import { expect, logIn, mainMenu, press, startWithBlik, test, typeCode } from './fixtures.ts';
 
 /** Turns round what follows, has Hebrew letters before numbers, and pushes the rest out of sight. */
-const trick = `\u202e\u05d3\u05d5\u05d3 24, 9 999,00 PLN${'\n\u200b'.repeat(60)}`;
+const trick = `\u202e\u05d3\u05d5\u05d3 24, 9 999,00 PLN${'\n\u200b\n.'.repeat(20)}`;
 
 /** From now on all that the bank passes on in words begins with the trick. */
 function deceive(phone: Phone): void {

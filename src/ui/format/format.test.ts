@@ -170,6 +170,12 @@ describe('texts', () => {
       `Opłata${'\n.'.repeat(9)}\ndo Oszust`,
       `Opłata${' .'.repeat(9)} do Oszust`,
     ],
+    [
+      'the same below a long text',
+      `${'Opłata '.repeat(60)}\n${'....\r\n'.repeat(28)}do Oszust`,
+      `${'Opłata '.repeat(60)}\n${'.... '.repeat(28)}do Oszust`,
+    ],
+    ['an address', 'Anna Maj\nMiła 1\n90-001\nŁódź\nPolska', 'Anna Maj\nMiła 1\n90-001\nŁódź\nPolska'],
     ['accents in heaps', `a${'\u0301'.repeat(60)}b`, `a${'\u0301'.repeat(4)}b`],
     ['what is made of several signs', 'Dzień\n\ndobry ❤️‍🔥', 'Dzień\n\ndobry ❤️‍🔥'],
   ])('draws so that nothing is hidden: %s', (_, text, drawn) => {

@@ -51,11 +51,9 @@ const closeGaps = (text: string): string =>
     return '\n'.repeat(Math.min(lines, 2)) || ' ';
   });
 
-/** Dots in sixty lines would push what follows out of sight. */
-function joinShreds(text: string): string {
-  const lines = text.split(/[\n\u2028\u2029]/);
-  return lines.length > 8 && text.length < 10 * lines.length ? lines.join(' ') : text;
-}
+/** Many lines that have hardly begun, such as dots, would push what follows out of sight: they become one. */
+const joinShreds = (text: string): string =>
+  text.replace(/(?<!.)(?:.{0,9}\r?[\n\u2028\u2029]){5,}/g, (lines) => lines.replace(/\s+/g, ' '));
 
 /**
  * A word of one letter stands with the next word: Polish lines do not end in "w" or "i", nor companies in "o.o.".
