@@ -182,9 +182,11 @@ export class AppContext {
   /** A blocked customer, of whom the bank tells no status, has no active profile. */
   async setLoginStatus(status: LoginStatusResponse | null): Promise<void> {
     this.loginStatus = status ?? new LoginStatusResponse({ numberOfTry: 0, maxNumberOfTry: 5 });
+    const wasBlocked = this.isBlocked;
     this.isBlocked = status?.isBlocked ?? true;
     if (this.isBlocked) await this.setCurrentProfile(null);
     loginStatusChanges.next();
+    if (this.isBlocked && !wasBlocked) newBlocks.next();
   }
 
   /** Puts the customer's shortcuts on the application's icon. */
@@ -230,6 +232,8 @@ export class AppContext {
 
 /** Tells each answer of the bank to how it stands with the customer's login. */
 export const loginStatusChanges = new Subject<void>();
+/** Tells when the customer has just lost his access. */
+export const newBlocks = new Subject<void>();
 
 /** Nothing for a customer who is blocked. */
 async function readLoginStatus(token: string | null, isQuiet: boolean): Promise<LoginStatusResponse | null> {

@@ -1,6 +1,6 @@
 import type { Observable } from 'rxjs';
 import { AppStartedState, appBloc, ProfileChangedState } from '../../core/appBloc.ts';
-import { appContext, loginStatusChanges } from '../../core/appContext.ts';
+import { appContext, newBlocks } from '../../core/appContext.ts';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { appLogger } from '../../core/log.ts';
@@ -24,7 +24,7 @@ export function installHandlers(): void {
   RestRequestHooks.installErrorHook(handleRestError);
   void import('../../features/login/sessionDialogs.tsx').then(({ watchSessionEnd }) => watchSessionEnd());
   followBank();
-  loginStatusChanges.subscribe(() => void leaveWhenBlocked());
+  newBlocks.subscribe(() => void leaveWhenBlocked());
   registerProfileLoads();
   on(appBloc().stateStream, AppStartedState, 'Unable to listen to push messages.', () =>
     blocProvider.get(PushBloc).configure(),

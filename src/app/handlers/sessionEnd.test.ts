@@ -42,4 +42,9 @@ it('a block that the bank tells of during a session ends it, and closes what is 
   expect(shown()).toEqual(['screens', 'result']);
   hasRead();
   await expect.poll(shown).toEqual(['screens']);
+
+  void screenNavigator.push(createElement('contact'));
+  await appContext().setLoginStatus(null);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(screenNavigator.top?.element.type).toBe('contact');
 });

@@ -20,8 +20,8 @@ export async function leaveSession(): Promise<void> {
 
 /** A customer who is blocked finds the login, which says so, and nothing over it but what he has yet to read. */
 export async function leaveWhenBlocked(): Promise<void> {
-  const { started, isBlocked } = appContext();
-  if (!started || !isBlocked) return;
+  // A start leads there by itself.
+  if (!appContext().started) return;
   // The page that has given the last proof hears first that it was refused.
   await delay(0);
   for (const page of outerNavigator.pages.slice(1)) void closeOnceRead(page);
