@@ -171,6 +171,7 @@ export class Phone {
   }
 
   chooseShortcut(type: string): void {
+    if (this.running) this.lifecycle('resumed');
     this.chosenShortcuts.deliver(type);
   }
 
