@@ -1,5 +1,5 @@
 import type { JsonMap } from '../registry/json.ts';
-import { bool, decimal, int, json, listOf, nested, text } from '../registry/kinds.ts';
+import { bool, decimal, int, listOf, nested, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
 import { AmountWithCurrency } from './accounts.ts';
 import { parseAmountValue } from './amount.ts';
@@ -137,8 +137,6 @@ export class ExtendedPaymentOrder extends record('models_payment.PaymentExtended
 
 export class PaymentOrdersPage extends record('models_payment.PaymentListModel', {
   ...listFields,
-  /** Unlike in other lists, the values may be numbers. */
-  summary: listOf(json),
   orders: listOf(nested(() => PaymentOrder)),
 }) {}
 

@@ -41,7 +41,7 @@ export async function sendForList<T extends object>(
   const type = request.answer as new () => PagedListResponse;
   const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''), isPart);
   const given = (answer as unknown as Record<string, readonly (T | null)[] | null>)[rows.items];
-  const found = given ?? (rows.pageSize === 0 ? [] : null);
+  const found = given ?? (rows.pageSize === 0 || answer.count === 0 ? [] : null);
   if (!found) throw new AnswerError('The answer is no list.');
   return { rows: found, count: answer.count, sums: readSums(answer, rows.sums) };
 }
@@ -58,17 +58,23 @@ export function readRowByRow<A extends object>(
 ): A {
   const rows = answer instanceof Map ? answer.get(items) : null;
   if (!(answer instanceof Map) || !Array.isArray(rows)) throw new AnswerError('The answer is no list.');
-  const readable = rows.map((row) => {
-    try {
-      readRecord(record, encodeJson(row));
-      return row;
-    } catch {
-      return null;
-    }
-  });
+  const readable = rows.map((row) => (isReadable(record, row) ? row : null));
   if (!isPart && rows.length > 0 && readable.every((row) => row === null))
     throw new AnswerError('No row of the answer can be read.');
-  return readRecord(type, encodeJson(answer.set(items, readable)));
+  // A count or sums that cannot be read cost no rows.
+  const beside = [...answer].filter(
+    ([key, value]) => key !== items && isReadable(type, new Map([[key, value]])),
+  );
+  return readRecord(type, encodeJson(new Map([...beside, [items, readable]])));
+}
+
+function isReadable(record: new () => object, value: JsonValue): boolean {
+  try {
+    readRecord(record, encodeJson(value));
+    return true;
+  } catch {
+    return false;
+  }
 }
 
 /** A sum that is no number is left out. */

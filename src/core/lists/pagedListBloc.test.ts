@@ -126,6 +126,13 @@ describe('an answer of the bank', () => {
     ['nothing', { kind: 'error', status: 204 }, PageStateNoContent, 0],
     ['an empty list', { kind: 'answer', json: rows() }, PageStateNoContent, 0],
     ['one row that cannot be read', { kind: 'answer', json: rows('2026-01-01', 7) }, PageStateContent, 1],
+    [
+      'a count and sums that cannot be read',
+      { kind: 'answer', json: { ...rows('2026-01-01'), count: '1', summary: '?' } },
+      PageStateContent,
+      1,
+    ],
+    ['a count of none', { kind: 'answer', json: { count: 0 } }, PageStateNoContent, 0],
     ['no row that can be read', { kind: 'answer', json: rows(7, 8) }, PageStateError, 0],
     ['no list', { kind: 'answer', json: { count: 3 } }, PageStateError, 0],
     ['a web page', { kind: 'html' }, PageStateError, 0],
