@@ -77,32 +77,42 @@ async function fetchPages<T extends object>(
 ): Promise<FetchedList<T> | null> {
   let list: FetchedList<T> = nothingFetched;
   // New rows stand above the others. A bank may not count them, or one has gone for each that came.
-  let come = 0;
-  const missing = () =>
-    Math.min(held.reach + Math.max(come, pageSize), list.count ?? held.count ?? allRows) - list.rows.length;
+  const come = () => Math.max((list.count ?? 0) - (held.count ?? list.count ?? 0), 0);
+  const wanted = () => held.reach + Math.max(come(), pageSize);
+  const missing = () => Math.min(wanted(), list.count ?? held.count ?? allRows) - list.rows.length;
   do {
     const count = Math.min(Math.ceil(missing() / pageSize) || 1, atOnce);
     const numbers = Array.from({ length: count }, (_, index) => list.pages + 1 + index);
-    for (const page of await Promise.all(numbers.map((number) => ask({ page: number, size: pageSize })))) {
-      const { list: longer, isContinued } = join(list, page);
+    const answers = numbers.map((number) => ask({ page: number, size: pageSize }));
+    for (const answer of await Promise.allSettled(answers)) {
+      if (answer.status === 'rejected') {
+        // What fails below the rows that he knows the customer hears once he gets there.
+        if (!isFailure(answer.reason) || list.rows.length + pageSize < wanted()) throw answer.reason;
+        return { ...list, reach: held.reach + come() };
+      }
+      const { list: longer, isContinued } = join(list, answer.value);
       if (!isContinued && !isLast) return null;
       list = longer;
       if (!list.hasMore) break;
     }
-    come = Math.max((list.count ?? 0) - (held.count ?? 0), 0);
   } while (list.hasMore && missing() > 0);
-  return { ...list, reach: held.reach + come };
+  return { ...list, reach: held.reach + come() };
 }
+
+const isFailure = (error: unknown) => error instanceof RestResponse && !error.isCancelled;
 
 /** A list with its next page. `isContinued`: nothing tells that the bank has changed the list in between. */
 function join<T extends object>(
   list: FetchedList<T>,
   page: ListPage<T>,
 ): { list: FetchedList<T>; isContinued: boolean } {
-  const isFirst = list.pages === 0;
-  if (page.rows.length === 0 && !isFirst) return { list: { ...list, hasMore: false }, isContinued: true };
+  if (page.rows.length === 0 && list.pages > 0)
+    return { list: { ...list, hasMore: false }, isContinued: true };
+  // Not every bank counts and adds up for each page.
   const count = page.count ?? list.count;
-  const isSame = isFirst || (count === list.count && encodeJson(page.sums) === encodeJson(list.sums));
+  const sums = page.sums.length > 0 ? page.sums : list.sums;
+  const isSame =
+    (list.count ?? count) === count && (list.sums.length === 0 || textOf(sums) === textOf(list.sums));
   const known = keepKnownRows(list.rows, page.rows);
   const fresh = page.rows.filter((row, index) => row === known[index]);
   // What has no id may be another payment that looks the same, if the page tells anything new at all.
@@ -112,7 +122,10 @@ function join<T extends object>(
   const rows = [...list.rows, ...added];
   const hasMore = added.length > 0 && (count === null || rows.length < count);
   return {
-    list: { ...list, rows, hasMore, count, sums: page.sums, pages: rows.length > 0 ? list.pages + 1 : 0 },
+    list: { ...list, rows, hasMore, count, sums, pages: rows.length > 0 ? list.pages + 1 : 0 },
     isContinued: isSame && fresh.length === page.rows.length,
   };
 }
+
+/** In whichever order the bank lists the currencies. */
+const textOf = (sums: ListPage<object>['sums']): string => sums.map(encodeJson).sort().join();

@@ -189,7 +189,7 @@ describe('a list that changes at the bank', () => {
   /** What the bank says how many it has. */
   let count: () => number | null;
   let sends: NonNullable<BankList['sends']>;
-  let sum: string;
+  let sums: () => unknown[];
   let pages: string[];
   let list: PagedListBloc<BankNews>;
   const ids = new Map<string, number>();
@@ -206,7 +206,7 @@ describe('a list that changes at the bank', () => {
     world.bankLists('changing', 'results', () => ({
       rows: titles.map((title) => ({ bankNewsId: idOf(title), title: title === '?' ? 7 : title })),
       count: count(),
-      summary: [{ amount: sum }],
+      summary: sums(),
       sends: (page, size) => {
         pages.push(`${page},${size}`);
         return sends(page, size);
@@ -217,7 +217,7 @@ describe('a list that changes at the bank', () => {
     titles = Array.from({ length: 65 }, (_, index) => `${index}`);
     count = counted;
     sends = tens;
-    sum = '10.00';
+    sums = () => [{ amount: '10.00' }];
     pages = [];
     list = openChanging();
   });
@@ -355,7 +355,7 @@ describe('a list that changes at the bank', () => {
     list = openChanging({ sums: { field: 'amount', currency: 'PLN' } });
     await load(1);
     titles = titles.with(3, 'changed');
-    sum = '20.00';
+    sums = () => [{ amount: '20.00' }];
     await load(1);
     expect(shown()).toEqual(titles.slice(0, 20));
     expect(list.currentState!.list.sums).toMatchObject([{ amount: 20 }]);
@@ -404,6 +404,33 @@ describe('a list that changes at the bank', () => {
     sends = tens;
     await list.loadNextPage();
     expect([list.currentState!.constructor, shown()]).toEqual([PageStateContent, titles.slice(0, 30)]);
+  });
+
+  it('shows what is new also while a page further down fails, which the customer hears there', async () => {
+    sends = (page, size) => (page === 3 ? null : tens(page, size));
+    await load();
+    titles = ['new', ...titles];
+    await list.reload();
+    expect([list.currentState!.constructor, shown()]).toEqual([PageStateContent, titles.slice(0, 20)]);
+    await load();
+    expect(list.currentState!.constructor).toBe(PageStateError);
+    // Who reads there keeps his rows.
+    titles = [...Array.from({ length: 12 }, (_, index) => `package ${index}`), ...titles];
+    await list.reload();
+    expect([list.currentState!.constructor, shown()]).toEqual([PageStateOutdated, titles.slice(12, 32)]);
+  });
+
+  it('asks for no page twice where the bank counts and adds up only for some', async () => {
+    const amounts = [
+      { amount: '10.00', currency: 'PLN' },
+      { amount: '20.00', currency: 'EUR' },
+    ];
+    count = () => (pages.length === 1 ? titles.length : null);
+    sums = () => [amounts, [], amounts.toReversed()][pages.length]!;
+    list = openChanging({ sums: { field: 'amount' } });
+    await load(3);
+    expect(pages).toEqual(['1,10', '2,10', '3,10']);
+    expect(list.currentState!.list).toMatchObject({ items: { length: 30 }, count: 65, sums: { length: 2 } });
   });
 
   it('says that there is nothing until the bank has something', async () => {
