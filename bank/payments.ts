@@ -2,6 +2,7 @@ import { type Charges, chargesOf, costOn, costSentence, isCovered } from './char
 import { BankError, type Body, type Core } from './core.ts';
 import { type AccountPlan, accountPlans, currencyIds, plansOf } from './data/accounts.ts';
 import type { OperationKind, Party } from './data/books.ts';
+import { taxPeriodOf } from './data/codes.ts';
 import { momentOf, today } from './data/days.ts';
 import { isNrb } from './data/numbers.ts';
 import { inState, isBeingWithdrawn, isIn } from './data/orderStates.ts';
@@ -87,8 +88,8 @@ function givenBy(body: Body, orderType: number): Body {
 }
 
 function titleOf(body: Body): string {
-  const period = [body.usPeriod1, body.usPeriod2, body.usPeriod3].filter((part) => part != null).join('/');
-  return text(body.title) || [text(body.usFormSymbol), period].filter(Boolean).join(', ') || 'Przelew';
+  const period = taxPeriodOf(body);
+  return text(body.title) || [text(body.usFormSymbol), period].filter(Boolean).join(' za ') || 'Przelew';
 }
 
 /** Reads a new order as the application sends it; nobody sees it before it is signed. */

@@ -1,3 +1,4 @@
+import { monthName } from './days.ts';
 import { countries, foreignTransfer } from './dictionaries.ts';
 
 /** What the codes in an order or a saved recipient mean, in the bank's words. */
@@ -35,6 +36,15 @@ export function describeTax(order: Coded): Coded {
     usPeriod2Label: labels[0] ?? null,
     usPeriod3Label: labels[1] ?? null,
   };
+}
+
+/** "maj 2025, dekada 2"; nothing for a tax without a period. */
+export function taxPeriodOf({ usPeriodType, usPeriod1, usPeriod2, usPeriod3 }: Coded): string {
+  const [, labels] = periods[String(usPeriodType)] ?? [null, []];
+  const isMonthly = labels[0] === monthly[0];
+  const time = isMonthly ? monthName(`${usPeriod1}-${String(usPeriod2).padStart(2, '0')}-01`) : usPeriod1;
+  const [label, part] = isMonthly ? [labels[1], usPeriod3] : [labels[0], usPeriod2];
+  return [time, part && `${label?.toLowerCase()} ${part}`].filter(Boolean).join(', ');
 }
 
 const labelOf = (options: { value: string; label: string }[], value: unknown): string | null =>

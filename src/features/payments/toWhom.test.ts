@@ -241,7 +241,7 @@ const payments: Record<string, Payment> = {
     page: `Z rachunku Oszczędności 70 4747 0000 4821 3000 2011 4702
       120,50 PLN Koszt przelewu: brak PIT-36, D Dekada II druga Maj 2025 ${paidToday}
       Na rachunek Mój rachunek podatkowy 87 6000 0002 0261 8604 1204 7840`,
-    onFile: ['D Dekada II druga Maj 2025', '2025/5/2'],
+    onFile: [', D Dekada II druga Maj 2025', ' za maj 2025, dekada 2'],
     told: {
       orderType: 3,
       accountId: savings,
