@@ -28,7 +28,11 @@ export function DepositListRow({ deposit, onPress }: DepositListRowProps) {
     >
       <AppTextView text={depositListDescription(deposit)} colour="text-2" maxLines={1} />
       <span className={css.foot}>
-        <AppTextView text={capitalizeFirstLetter(status)} colour={colour} />
+        {/* The mark's own green is too pale for words. */}
+        <AppTextView
+          text={capitalizeFirstLetter(status)}
+          colour={colour === 'status-4' ? 'amount-incoming' : colour}
+        />
         <AmountTextView amount={amount} currency={currency} size={16} weight={600} />
       </span>
     </TappableDetailRow>

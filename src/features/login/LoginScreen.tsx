@@ -113,13 +113,12 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
     if (isBlocked && isOpen) close();
   }, [isBlocked]);
 
-  const sensorToo = hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin;
-  const hint = appContext().pinDoubtSince === null ? sensorToo : unknownPin;
   return (
     <PinEntryPanel
       isOpen={isOpen}
       onClose={close}
-      hint={hint}
+      hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
+      warning={appContext().pinDoubtSince === null ? null : unknownPin}
       controller={keyboard}
       keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
       biometrics={{

@@ -19,12 +19,14 @@ interface PinEntryPanelProps
   onClose: () => void;
   /** What the PIN is asked for. */
   hint: string;
+  /** Takes the hint's place: what the customer has to know first. */
+  warning?: string | null;
   /** The page over which the panel slides up. */
   children: ReactNode;
 }
 
 /** Asks for the PIN on top of a page. While it is open, nothing of the page is within reach. */
-export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinEntryPanelProps) {
+export function PinEntryPanel({ isOpen, onClose, hint, warning, children, ...code }: PinEntryPanelProps) {
   const title = useId();
   // While it is closed, the page comes first.
   const isDrawn = useFrameLater(true, isOpen) || isOpen;
@@ -59,7 +61,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, children, ...code }: PinE
         <div className={css.header} {...pull}>
           <Button className={css.handle} aria-label="Zamknij" onPress={onClose} />
           <AppTextLabel as="h2" id={title} text="Podaj kod PIN" size={18} align="center" />
-          <p className={css.hint}>{typeset(hint)}</p>
+          <p className={warning ? css.warning : css.hint}>{typeset(warning ?? hint)}</p>
         </div>
         {isDrawn && <PinCodeView {...code} isActive={isOpen} />}
       </div>
