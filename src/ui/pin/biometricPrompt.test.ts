@@ -1,9 +1,12 @@
 import { createElement } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { screenNavigator } from '../../core/navigation/navigation.ts';
 import { pageHandle } from '../../core/navigation/page.ts';
 import { BiometricAuthPlugin } from '../../platform/biometrics.ts';
+import { HostError } from '../../platform/host.ts';
+import { AppNotificationService } from '../notifications/appNotificationService.ts';
 import { BiometricPrompt } from './biometricPrompt.ts';
 
 let world: World;
@@ -74,6 +77,15 @@ test('a key that the phone has lost ends the attempt, and the next one starts', 
   await BiometricAuthPlugin.generateKey('key');
   await prompt.run();
   expect(onResult).toHaveBeenCalledOnce();
+});
+
+test('a customer whose phone cannot ask for his finger reads so', async () => {
+  const tell = vi.spyOn(blocProvider.get(AppNotificationService), 'show').mockReturnValue();
+  world.phoneAnswers('authenticate', () => Promise.reject(new HostError('failed', 'The sensor is busy.')));
+  await prompt.run();
+  expect(tell).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ text: 'Nie udało się użyć biometrii. Spróbuj ponownie.' }),
+  );
 });
 
 test('a finger that signs nothing for a typed PIN has it typed anew', async () => {

@@ -6,6 +6,7 @@ import {
   type BiometricAuthResult,
   type BiometricType,
 } from '../../platform/biometrics.ts';
+import { HostError } from '../../platform/host.ts';
 import { type LifecycleState, onLifecycle } from '../../platform/lifecycle.ts';
 import { notifyError } from '../notifications/notify.ts';
 
@@ -66,6 +67,8 @@ export class BiometricPrompt {
       outcome = await this.ask(biometrics, codes);
     } catch (error) {
       appLogger().severe('Unable to handle biometrics.', error);
+      if (error instanceof HostError && !this.disposed)
+        notifyError('Autoryzacja', 'Nie udało się użyć biometrii. Spróbuj ponownie.', { page: this.page });
     } finally {
       this.running = false;
     }
