@@ -45,8 +45,10 @@ export class RestRequest<T = unknown> {
   /** Belongs to no session: its answer still counts after a logout and a change of profile. */
   lasting = false;
   responseLogging = true;
-  /** Creates, signs, confirms or pays: an answer that cannot be read is then a failure, and may take longer. */
+  /** Creates, signs, confirms or pays: the answer may take longer. */
   writes = false;
+  /** Whoever sends it makes the best of an answer that cannot be read as a whole. */
+  lenient = false;
   /** The customer logs in or shows who he is: a 410 says that he is blocked, unless the bank then tells otherwise. */
   proves = false;
   listQuery: RestListQuery | null = null;
@@ -119,6 +121,11 @@ export class RestRequest<T = unknown> {
 
   setWrites(): this {
     this.writes = true;
+    return this;
+  }
+
+  setLenient(): this {
+    this.lenient = true;
     return this;
   }
 

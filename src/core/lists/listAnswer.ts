@@ -36,7 +36,7 @@ export async function sendForList<T extends object>(
   rows: ListRows<T>,
   { isPart = false } = {},
 ): Promise<ListPage<T> | null> {
-  const { data, rawText, isNoContent } = await send(request);
+  const { data, rawText, isNoContent } = await send(request.setLenient());
   if (isNoContent) return null;
   const type = request.answer as new () => PagedListResponse;
   const answer = data ?? readRowByRow(type, rows, decodeJson(rawText ?? ''), isPart);

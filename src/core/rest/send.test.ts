@@ -173,14 +173,13 @@ describe('failures', () => {
     await other.close();
   });
 
-  it('counts an unreadable answer as none when reading, and as a failure when paying', async () => {
+  it('counts an unreadable answer as a failure, unless its caller makes the best of it', async () => {
     const request = RestRequest.create('system', HistoryListResponse).setPathSuffix('mobile');
     changeAnswers('{"count":"x"}');
-    expect(await send(request)).toMatchObject({ data: null, message: null });
-    expect(await sentDuring(() => send(request))).toBe(1);
-    const failure = await failureOf(request.copy().setWrites());
+    const failure = await failureOf(request);
     expect(failure.message).toContain('Wystąpił nieoczekiwany problem.');
     expect(failure.isUncertain).toBe(true);
+    expect(await send(request.copy().setLenient())).toMatchObject({ data: null, rawText: '{"count":"x"}' });
   });
 
   it.each<[string, () => RestRequest]>([
@@ -259,7 +258,7 @@ describe('cache', () => {
   it.each(['', '{}', '{"accounts":null}', '{"status":"error"}', '[]', 'null'])(
     'does not keep the answer %j, which tells nothing',
     async (json) => {
-      const accounts = () => send(fetchAccounts());
+      const accounts = () => send(fetchAccounts().setLenient());
       world.bank.fail({ kind: 'answer', json });
       expect((await accounts()).data?.accounts ?? null).toBeNull();
       expect((await accounts()).data?.accounts).toBeTruthy();

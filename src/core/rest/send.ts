@@ -79,15 +79,20 @@ async function parseSuccess<T>(
 ): Promise<RestResponse<T>> {
   const response = new RestResponse<T>({ reply, rawText, data: await readAnswer(request, rawText) });
   assertCurrent(request, sent);
-  const isUnreadable = response.data === null && rawText !== '' && request.answer !== 'none';
-  if (isUnreadable && request.writes) throw new AnswerError('The answer cannot be read.');
+  if (isUnreadable(request, response)) throw new AnswerError('The answer cannot be read.');
   if (isCacheable(request) && tellsSomething(response) && RestResponseCache.add(request, response, sent))
     appLogger('REST_API').info(`Cache add: ${request.path}, ${withoutValues(request.url)}`);
   if (request.responseLogging) appLogger('REST_API').info(response.toLogText());
   return response;
 }
 
-/** Whoever asks again after an answer without any content asks the bank. A bank that has nothing says so with a 204. */
+/** A bank that has nothing to tell answers with a 204. To what it has carried out some banks say no more than that. */
+const isUnreadable = (
+  { answer, lenient, method }: RestRequest,
+  { data, rawText, isNoContent }: RestResponse,
+) => data === null && answer !== 'none' && !lenient && !isNoContent && (rawText !== '' || method === 'get');
+
+/** Whoever asks again after an answer without any content asks the bank. */
 const tellsSomething = ({ data, isNoContent }: RestResponse): boolean =>
   isNoContent ||
   (typeof data === 'string' ? data !== '' : Object.values(data ?? {}).some((value) => value !== null));

@@ -81,7 +81,7 @@ async function fetchOthers(): Promise<Product[]> {
   for (const [kind, rights] of otherProducts)
     if (await acl.checkAccessAll(rights, { all: true })) kinds.push(kind);
   if (kinds.length === 0) return [];
-  const { data, rawText, isNoContent } = await send(fetchProductLists(kinds));
+  const { data, rawText, isNoContent } = await send(fetchProductLists(kinds).setLenient());
   if (isNoContent) return [];
   const { cards, deposits, credits } = data ?? readByKind(rawText ?? '');
   const read = <T>(products: readonly (T | null)[] | null | undefined) =>

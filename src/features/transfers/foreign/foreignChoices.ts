@@ -18,8 +18,9 @@ export async function loadForeignChoices(): Promise<ForeignChoices> {
     send(fetchCountries()),
     send(fetchForeignTransferDictionaries()),
   ]);
+  if (!countries?.countries) throw new AnswerError('The answer holds no countries.');
   return {
-    countries: countries?.countries?.filter((country) => country !== null) ?? [],
+    countries: countries.countries.filter((country) => country !== null),
     costs: optionsOf(dictionaries?.foreignTransactionCosts),
     orderTypes: optionsOf(dictionaries?.foreignOrderType),
     currencyDates: optionsOf(dictionaries?.foreignCurrencyDate),
