@@ -1,22 +1,21 @@
 import { expect, orderTransfer, press, readAndGoBack, test, typeCode } from './fixtures.ts';
 
-test('a session that ends while a payment is sent tells the customer where to look', async ({
-  page,
-  bank,
-  phone,
-}) => {
-  await orderTransfer(page, '20');
-  await press(page, 'PODPISZ I WYŚLIJ');
-  bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
-  await typeCode(page, bank.customer.pin);
-  await expect.poll(() => bank.carriedOut().asked).toBe(1);
-  bank.expireSessions();
-  phone.lifecycle('paused');
-  phone.lifecycle('resumed');
-  await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText(
-    'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź zlecenia i historię',
-  );
-});
+for (const end of ['session', 'application'])
+  test(`who pays while his ${end} ends reads where to look`, async ({ page, bank, phone }) => {
+    await orderTransfer(page, '20');
+    await press(page, 'PODPISZ I WYŚLIJ');
+    bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
+    await typeCode(page, bank.customer.pin);
+    await expect.poll(() => bank.carriedOut().asked).toBe(1);
+    if (end === 'session') {
+      bank.expireSessions();
+      phone.lifecycle('paused');
+      phone.lifecycle('resumed');
+    } else await page.reload();
+    await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText(
+      'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź zlecenia i historię',
+    );
+  });
 
 test('a notice opens its approval although the session is found to have ended', async ({
   page,

@@ -1,4 +1,5 @@
 import type { Page } from '../navigation/navigator.ts';
+import { appStorage, StorageKey } from '../storage.ts';
 
 /** What the customer reads while nobody can tell him what the bank has done. He finds it himself in `whereToLook`. */
 export const uncertainText = (whereToLook: string, operation = 'tę operację'): string =>
@@ -56,11 +57,31 @@ export async function allOutcomesRead(which?: Which): Promise<void> {
 /** "sent": on its way to the bank; "lost": its answer never came. */
 export type UnknownOutcome = 'sent' | 'lost';
 
-/**
- * What was sent with the session's token, while nobody knows what became of it. `doubt`: what the customer reads when
- * his session ends, with no operation in sight any more.
- */
-export const unknownOutcomes = new Map<object, { outcome: UnknownOutcome; doubt: string }>();
+interface Unknown {
+  outcome: UnknownOutcome;
+  /** What the customer reads when his session ends, with no operation in sight any more. */
+  doubt: string;
+}
+
+class UnknownOutcomes extends Map<object, Unknown> {
+  override set(signing: object, unknown: Unknown): this {
+    super.set(signing, unknown);
+    keepDoubt();
+    return this;
+  }
+
+  override delete(signing: object): boolean {
+    const wasUnknown = super.delete(signing);
+    if (wasUnknown) keepDoubt();
+    return wasUnknown;
+  }
+}
+
+/** What was sent with the session's token, while nobody knows what became of it. */
+export const unknownOutcomes = new UnknownOutcomes();
+
+/** For the next start: the system may end the application before the customer has read how it ended. */
+const keepDoubt = () => void appStorage.write(StorageKey.DOUBT, findDoubt());
 
 export function findDoubt({ lostOnly = false } = {}): string | null {
   const unknown = [...unknownOutcomes.values()];
