@@ -8,6 +8,7 @@ import { HostError, installHost } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
 import type { PushMessageState } from './pushBloc.ts';
 import { PushBloc, parsePushData } from './pushBloc.ts';
+import { QuickActionsBloc } from './quickActionsBloc.ts';
 
 it.each([
   [
@@ -66,7 +67,7 @@ it('hears the message that started the application, and passes over one that it 
   rmSync(phone.folder, { recursive: true });
 });
 
-it('hears messages once the phone does what it could not do at the start', async () => {
+it('hears messages and shortcuts once the phone does what it could not do at the start', async () => {
   const phone = open();
   const host = phone.host();
   let isBusy = true;
@@ -78,6 +79,16 @@ it('hears messages once the phone does what it could not do at the start', async
   const bloc = new PushBloc();
   await bloc.start();
   void bloc.configure();
+  void bloc.subscribe('all');
+  const shortcuts = new QuickActionsBloc();
+  const history = {
+    type: 'history',
+    title: 'Historia',
+    icon: 'clock',
+    isAvailable: async () => true,
+    run() {},
+  };
+  void shortcuts.setActions([history]);
   await vi.advanceTimersByTimeAsync(4000);
   isBusy = false;
   await vi.advanceTimersByTimeAsync(1000);
@@ -86,6 +97,9 @@ it('hears messages once the phone does what it could not do at the start', async
   const heard = firstValueFrom(bloc.stateStream);
   phone.push({ data: { category: 'NOTIFICATIONS' } });
   expect(await heard).toMatchObject({ category: 'NOTIFICATIONS' });
+  expect([...phone.topics]).toEqual(['all']);
+  phone.chooseShortcut('history');
+  await expect.poll(() => shortcuts.currentState?.type).toBe('history');
   await phone.close();
   rmSync(phone.folder, { recursive: true });
 });

@@ -68,7 +68,7 @@ export class PushBloc extends RelayingBloc<PushState> {
   }
 
   subscribe(topic: string): Promise<void> {
-    return this.step('subscribe()', async () => (await this.connect()).subscribe(topic));
+    return this.step('subscribe()', async () => (await this.connect()).subscribe(topic), patientPauses);
   }
 
   unsubscribe(topic: string): Promise<void> {

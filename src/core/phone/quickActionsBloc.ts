@@ -1,6 +1,7 @@
 import { launcher } from '../../platform/quickActions.ts';
 import { BlocState, HoldingBloc } from '../bloc/blocBase.ts';
 import { appLogger } from '../log.ts';
+import { patientPauses, withRetries } from '../timing.ts';
 
 /** One shortcut on the application's icon. */
 export interface QuickActionItem {
@@ -29,7 +30,7 @@ export class QuickActionsBloc extends HoldingBloc<QuickActionChosenState> {
   async setActions(actions: readonly QuickActionItem[]): Promise<void> {
     this.actions = actions;
     try {
-      await launcher.configure((type) => this.choose(type));
+      await withRetries(() => launcher.configure((type) => this.choose(type)), { pauses: patientPauses });
     } catch (error) {
       appLogger().warning('Unable to listen to quick actions.', error);
     }
