@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 import { host, installHost } from '../src/platform/host.ts';
 
 const { setTimeout: later } = globalThis;
@@ -34,6 +34,13 @@ export class FastTime {
       'performance',
     ] as const;
     vi.useFakeTimers({ toFake: [...toFake], now: Date.now() });
+  }
+
+  /** For the rest of the test that runs. */
+  static untilTestEnds(): FastTime {
+    const time = new FastTime();
+    onTestFinished(() => time.stop());
+    return time;
   }
 
   /** Lets time fly until this has ended. */

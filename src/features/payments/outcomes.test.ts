@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { FastTime } from '../../../test/fastTime.ts';
 import { prove } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
@@ -149,6 +150,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
   });
 
   it('is booked late: a second try neither pays again nor ends the doubt, and the page finds out by itself', async () => {
+    const time = FastTime.untilTestEnds();
     world.bank.manners.bookingDelay = Infinity;
     world.bank.fail({ kind: 'cut-after', path: decision });
     world.bank.requests.length = 0;
@@ -165,7 +167,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     expect(payments()).toBe(0);
     world.bank.book();
     const paid = payments();
-    await expect.poll(() => signing.currentState, { timeout: 10_000 }).toBeInstanceOf(SigningDoneState);
+    while (!(signing.currentState instanceof SigningDoneState)) await time.pass(1);
     expect(payments()).toBe(paid);
   });
 
