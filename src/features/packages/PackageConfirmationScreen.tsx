@@ -94,11 +94,15 @@ function PackageConfirmationHeader({ step: { item, signed, wrong } }: { step: Pa
       </div>
       <AppTextLabel className={css.name} text={name} align="center" />
       <AppTextView text={`Paczka przelewów nr: ${packageId}`} colour="text-2" align="center" />
-      {wrong > 0 && (
+      {wrong !== 0 && (
         <div className={css.warning}>
           <AppTextLabel text="Paczka zawiera" size={16} weight={500} colour="text-error" align="center" />
           <AppTextLabel
-            text={`${formatCountWithNoun(wrong, 'nieprawidłowy', 'nieprawidłowe', 'nieprawidłowych')} ${spellWord(wrong, 'przelew', 'przelewy', 'przelewów')}`}
+            text={
+              wrong === null
+                ? 'nieprawidłowe przelewy'
+                : `${formatCountWithNoun(wrong, 'nieprawidłowy', 'nieprawidłowe', 'nieprawidłowych')} ${spellWord(wrong, 'przelew', 'przelewy', 'przelewów')}`
+            }
             size={16}
             colour="text-error"
             align="center"

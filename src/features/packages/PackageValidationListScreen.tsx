@@ -16,7 +16,7 @@ export function PackageValidationListScreen({ step }: { step: PackageStep }) {
   return (
     <TabbedScreen
       title="Lista przelewów"
-      initial={wrong > 0 ? 'incorrect' : 'correct'}
+      initial={wrong === 0 ? 'correct' : 'incorrect'}
       tabs={[
         {
           id: 'correct',
@@ -31,7 +31,7 @@ export function PackageValidationListScreen({ step }: { step: PackageStep }) {
         },
         {
           id: 'incorrect',
-          title: `Niepoprawne (${wrong})`,
+          title: `Niepoprawne (${wrong ?? '?'})`,
           view: (
             <PackageValidationPage
               packageId={packageId}

@@ -43,6 +43,11 @@ it.each([
   expect(await without(...names)).toEqual({ count: 6, amount: 9405.98, wrong: 3 });
 });
 
+it('sums alone tell that something is wrong, and not how much', async () => {
+  const told = without(...each.filter((name) => name !== 'correctAmount'));
+  expect(await told).toEqual({ count: null, amount: 9405.98, wrong: null });
+});
+
 it('nothing of a package may be correct, also where the bank tells no sums', async () => {
   world.bank.manners.leavesOut = ['correctAmount', 'incorrectAmount'];
   const { signed, wrong } = await preparePackage(880_103, 'sign');

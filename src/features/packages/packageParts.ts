@@ -30,8 +30,8 @@ export async function fetchPart(
 export interface CheckedParts {
   /** What the bank will carry out. */
   readonly signed: PackagePart;
-  /** How many orders stay out of it. */
-  readonly wrong: number;
+  /** How many orders stay out of it; `null`: some. */
+  readonly wrong: number | null;
 }
 
 /** What the bank leaves out of its check follows from the rest. */
@@ -41,12 +41,10 @@ export async function partsOf(
 ): Promise<CheckedParts> {
   const { correctCount, correct, incorrectCount, incorrect } = check;
   const known = correctCount ?? correct?.length ?? null;
-  const wrong = incorrectCount ?? incorrect?.size ?? minus(item.ordersCount, known) ?? 0;
-  const count = known ?? minus(item.ordersCount, wrong);
-  return {
-    signed: { count, amount: await signedAmount(check, item, wrong) },
-    wrong,
-  };
+  const told = incorrectCount ?? incorrect?.size ?? minus(item.ordersCount, known);
+  const amount = await signedAmount(check, item, told ?? 0);
+  const wrong = told ?? (minus(item.amount, amount) ? null : 0);
+  return { signed: { count: known ?? minus(item.ordersCount, wrong), amount }, wrong };
 }
 
 async function signedAmount(
@@ -75,7 +73,7 @@ export function shownPart(
 ): ShownPart {
   if (sent) return shown(sent, latest.ordersCount);
   const isChanged = latest.amount !== item.amount || latest.ordersCount !== item.ordersCount;
-  return isChanged ? { amount: latest.amount } : shown(signed, (signed.count ?? 0) + wrong);
+  return isChanged ? { amount: latest.amount } : shown(signed, (signed.count ?? 0) + (wrong ?? 0));
 }
 
 const shown = ({ count, amount }: PackagePart, whole: number | null): ShownPart => ({
