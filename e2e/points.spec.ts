@@ -73,7 +73,7 @@ test('without a position the whole country is there, and the lists say nothing o
 }) => {
   phone.whereabouts.permission = 'denied';
   await openPoints(page);
-  await expect(panelHead(page)).toHaveText('W Twojej okolicy0Pokaż listęPokaż mapę');
+  await expect(panelHead(page)).toHaveText('W Twojej okolicyPokaż listęPokaż mapę');
   await expect(page.getByRole('button', { name: /^\d+ miejsc$/ })).not.toHaveCount(0);
   await panelHead(page).click();
   await expect(page.getByRole('button', { name: /^Bank Lipowy/ }).first()).not.toContainText(/ k?m$/);

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
+import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
 import { Icon } from '../../ui/icons/Icon.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { type ReorderableItem, ReorderableItemList } from '../../ui/lists/ReorderableItemList.tsx';
@@ -28,7 +29,9 @@ export function ShortcutEditorScreen<T extends ActionItem>({ list, item }: Short
   const hasMoved = useRef(false);
   const [hasFailed, setFailed] = useState(false);
   useEffect(() => void bloc.load(item), [bloc, item]);
+  useAskAgain(hasFailed, () => bloc.show());
   useOnState(bloc, (state) => {
+    if (state instanceof ProductActionsLoaded) setFailed(false);
     // What the customer has moved since stays where he put it.
     if (state instanceof ProductActionsLoaded && !hasMoved.current)
       setRows([...state.chosen, border, ...state.rest]);

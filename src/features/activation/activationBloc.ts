@@ -127,7 +127,7 @@ async function register(code: string, pin: string): Promise<DeviceActivationResp
     return data;
   }
   const { data } = await send(confirmActivation(login, response));
-  if (!data) throw new AnswerError('The answer is empty.');
+  if (!data?.authTokenStatic && !data?.mobileId) throw new AnswerError('The answer activates no phone.');
   const { bankLogo: logo, bankName: name, bankAddress1: address1, bankAddress2: address2 } = data;
   const { bankPhone: phone, bankEmail: email, bankWWW: www } = data;
   const { api = null } = context.bank ?? {};

@@ -23,6 +23,7 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
     { id: 'department', title: 'Placówki', points: loaded.branchPoints },
     { id: 'altogether', title: 'Wszystkie', points: loaded.allPoints },
   ];
+  const { nearbyCount } = loaded.points;
   const choice = useTabs('atm');
   const { points } = tabs.find(({ id }) => id === choice.chosen)!;
 
@@ -39,7 +40,7 @@ export function PointsPanel({ loaded, isOpen, onOpenChange, onSearch }: PointsPa
       head={
         <>
           <span className={css.title}>W Twojej okolicy</span>
-          <CountBadge count={loaded.points.nearbyCount ?? 0} large />
+          {nearbyCount !== null && <CountBadge count={nearbyCount} large />}
         </>
       }
       actions={['Pokaż listę', 'Pokaż mapę']}
