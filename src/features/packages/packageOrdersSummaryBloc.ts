@@ -30,6 +30,6 @@ export class PackageOrdersSummaryBloc extends ValueBloc<readonly PackageSummaryI
     const { data, isNoContent } = await send(fetchOrders(query).setCacheEnabled(false));
     if (isNoContent) return null;
     const rows = (data?.summary ?? []).filter((row) => row instanceof Map);
-    return rows.map(PackageSummaryItem.fromSummary);
+    return rows.length > 0 ? rows.map(PackageSummaryItem.fromSummary) : null;
   }
 }

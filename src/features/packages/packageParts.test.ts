@@ -3,9 +3,11 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { EmptyState } from '../../core/bloc/loadState.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
+import { PackageOrdersSummaryBloc } from './packageOrdersSummaryBloc.ts';
 import { shownPart } from './packageParts.ts';
 import { preparePackage } from './packageStep.ts';
 
@@ -46,6 +48,13 @@ it.each([
 it('sums alone tell that something is wrong, and not how much', async () => {
   const told = without(...each.filter((name) => name !== 'correctAmount'));
   expect(await told).toEqual({ count: null, amount: 9405.98, wrong: null });
+});
+
+it('says that the bank does not add up the orders of a package', async () => {
+  world.bank.fail({ kind: 'answer', path: 'orders', json: { count: 9 } });
+  const summary = new PackageOrdersSummaryBloc(packageId);
+  await summary.fetchSummary();
+  expect(summary.currentState).toBeInstanceOf(EmptyState);
 });
 
 it('nothing of a package may be correct, also where the bank tells no sums', async () => {
