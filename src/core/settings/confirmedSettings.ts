@@ -1,4 +1,5 @@
 import type { SettingsValue } from '../../models/settings.ts';
+import { type BlocClass, blocProvider } from '../bloc/blocProvider.ts';
 import { appLogger } from '../log.ts';
 import { appStorage } from '../storage.ts';
 import { LostAnswerError } from './change.ts';
@@ -34,12 +35,17 @@ export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends Set
       if (this.currentState instanceof SettingsLoadFailedState)
         return this.addState(new SettingsSaveFailedState(before, failure));
       const doubt = doubtOf(before);
+      const restore = async () => {
+        await keep(before);
+        // The login screen has read the doubt already.
+        if (this.isClosed) void blocProvider.get(this.constructor as BlocClass<this>).readAnew();
+      };
       this.addState(new SettingsSavingState());
       // The system may end the application before the bank answers.
       await keep(doubt);
       try {
         if (await run(before)) return;
-        await keep(before);
+        await restore();
         this.addState(new SettingsLoadedState(before));
       } catch (error) {
         appLogger().warning(`Unable to ${task}.`, error);
@@ -47,7 +53,7 @@ export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends Set
           this.held = { key, value: Promise.resolve(doubt) };
           this.addState(new SettingsInDoubtState(doubt));
         } else {
-          await keep(before);
+          await restore();
           this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
         }
       }

@@ -96,6 +96,12 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     return this.held.value;
   }
 
+  /** The same after somebody else has changed what the phone keeps. */
+  readAnew(): Promise<V> {
+    this.held = null;
+    return this.value;
+  }
+
   /** The same, but fails when the phone cannot tell: what holds by default may be wrong then. */
   async known(): Promise<V> {
     const value = await this.value;

@@ -13,6 +13,7 @@ import {
 import { BiometricAuthPlugin } from '../../../platform/biometrics.ts';
 import { HostError } from '../../../platform/host.ts';
 import { AuthBloc } from '../../login/authBloc.ts';
+import { endSession } from '../../login/session.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 import { PinChangeBloc, type PinChangeState } from './pinChangeBloc.ts';
 
@@ -62,6 +63,18 @@ it('after a lost answer the login with biometrics is off', async () => {
   world.bank.fail({ kind: 'cut-before', path: finish });
   expect(await switchTo(login(), false)).toEqual(['', false, false]);
   expect(await switchTo(login(), false), 'tried again').toEqual(['', false, false]);
+});
+
+it('a change that the end of the session has stopped leaves the login as it was', async () => {
+  await switchTo(login(), true);
+  world.bank.fail({ kind: 'late', delay: 300, path: 'authorization/*/start' });
+  const change = login().switchTo(false, confirmWithPin(rightPin()));
+  await expect.poll(() => world.bank.requests.at(-1)?.path).toMatch(/start$/);
+  endSession();
+  // The login screen shows it at once.
+  expect(await login().value).toMatchObject({ enabled: false });
+  await change;
+  expect(await login().value).toMatchObject({ enabled: true });
 });
 
 it('a key whose fate nobody can tell stays until the bank tells it', async () => {
