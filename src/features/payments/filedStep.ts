@@ -30,11 +30,15 @@ export interface FiledStep {
   readonly before?: Standing;
 }
 
+/** These say themselves what they do. */
+export type SendingButton = Exclude<SigningButton, 'confirm' | 'signAndConfirm'>;
+
 /** "confirm" and "signAndConfirm" do what the action says. */
-export function stepOf({ action, button }: FiledStep): FiledStep['action'] {
-  const isConfirmation = button === null || button === 'confirm' || button === 'signAndConfirm';
-  return isConfirmation ? action : button;
-}
+export const stepOf = <A extends string>({
+  action,
+  button,
+}: Pick<FiledStep, 'button'> & { readonly action: A }): A | SendingButton =>
+  button === null || button === 'confirm' || button === 'signAndConfirm' ? action : button;
 
 /** No money is to leave. */
 export const isTakenBack = (action: FiledStep['action']): action is 'revertSign' | 'delete' | 'unpack' =>

@@ -26,14 +26,17 @@ const passesOn: FiledStep = {
 const takesBack: FiledStep = { action: 'revertSign', button: 'confirm', before: at(6, 'revertSign') };
 const deletes: FiledStep = { action: 'delete', button: 'confirm', before: at(3, 'delete') };
 
+/** A bank may want the PIN for what others only have confirmed. */
+const withPin = (step: FiledStep): FiledStep[] => [step, { ...step, button: 'signAndConfirm' }];
+
 /** All that a customer can do with a payment, in the order of the table below. */
 const ways: readonly (readonly FiledStep[])[] = [
-  [enters],
+  withPin(enters),
   [signs, { action: 'create', button: 'sign' }],
   [sends, { action: 'create', button: 'signAndRealization' }],
   [passesOn],
-  [takesBack],
-  [deletes],
+  withPin(takesBack),
+  withPin(deletes),
 ];
 
 const notSent = 'waiting: Przelew został podpisany | Przelew nie został jeszcze wysłany.';

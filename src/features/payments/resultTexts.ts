@@ -48,7 +48,7 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
 ): ResultTexts {
   const { action, button, paymentDate, told = [], signStepsLeft } = step;
   const { results, course } = textsOf(texts, step);
-  const done = button === null || button === 'confirm' ? action : button;
+  const done = stepOf(step);
   // Nothing waits to be sent: what is not signed alone is done.
   if (!course) return { title: results[button === 'sign' ? 'sign' : action], notes: [] };
 
@@ -58,9 +58,9 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
   const day = later ? [`Data przelewu: ${formatDateText(later)}`] : [];
   const sending = later && planned ? planned : results.signAndRealization;
   const sent = course.sent ?? (done === 'realization' ? results.realization : sending);
-  const signs = stepOf(step) === 'sign';
+  const signs = done === 'sign';
   const wish = isTakenBack(action) ? wishes[action] : null;
-  const taken = wish ? results[done] : signs ? results.sign : results.create;
+  const taken = wish ? results[action] : signs ? results.sign : results.create;
   const heard = wish && !isBooked ? `${wish} zostało przyjęte` : taken;
   const word = now?.statusName || orderStatusNames.get(now?.status ?? null) || 'nieznany';
   const status = `Status: ${word}.`;
@@ -95,7 +95,7 @@ export function resultTexts<A extends PaymentAction | PackageAction>(
 
   // The bank has told nothing new of this step. What it had said before holds while nobody has changed anything.
   const left = stage ? null : signStepsLeft;
-  if (left && left > 1 && stepOf(step) !== 'realization') return said.partlySigned;
+  if (left && left > 1 && done !== 'realization') return said.partlySigned;
   if (signs) return waiting(results[done], left === 1 ? course.waits.realization : course.notSent);
   return { title: done === 'signAndRealization' ? sending : results[done], notes: day };
 }
