@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { AppTopBar } from '../bars/AppTopBar.tsx';
+import { typeset } from '../format/texts.ts';
 import { ModalProgress } from '../states/ModalProgress.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import css from './PinPage.module.css';
@@ -34,7 +35,7 @@ export function PinPage(props: PinPageProps) {
               <AppTextLabel as="p" text={warning} weight={400} colour="text-error" align="center" />
             </div>
           ) : (
-            <AppTextLabel as="p" text={hint} weight={400} colour="text-2" align="center" />
+            <p className={css.hint}>{typeset(hint)}</p>
           )}
         </div>
         {children}
