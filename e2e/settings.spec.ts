@@ -7,6 +7,16 @@ const open = (page: Page, entry: string) => page.getByRole('button', { name: ent
 const turn = (page: Page, setting: string) => page.getByText(setting, { exact: true }).last().click();
 const isOn = (page: Page, setting: string) => page.getByRole('switch', { name: setting });
 
+/** How often more than a word has moved since the page was loaded. */
+const countJumps = (page: Page) =>
+  page.evaluate(async () => {
+    const moved: PerformanceEntry[] = [];
+    const observer = new PerformanceObserver((list) => moved.push(...list.getEntries()));
+    observer.observe({ type: 'layout-shift', buffered: true });
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return moved.filter((entry) => 'value' in entry && Number(entry.value) > 0.01).length;
+  });
+
 test('the customer decides what his application looks like and tells before a login', async ({
   page,
   phone,
@@ -52,6 +62,8 @@ test('the customer decides what his application looks like and tells before a lo
   await page.reload();
   await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
   const share = page.getByText(/^\d+%$/);
+  await share.waitFor();
+  expect(await countJumps(page), 'under a finger').toBe(0);
   const comesBack = [
     () => {
       phone.lifecycle('paused');

@@ -8,6 +8,8 @@ import { blocProvider } from '../bloc/blocProvider.ts';
 import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { PushBloc } from '../phone/pushBloc.ts';
+import { AuthProfileSettingsBloc } from '../settings/deviceSettings.ts';
+import { NotificationSettingsBloc } from '../settings/notificationSettings.ts';
 import { appStorage, StorageKey, StorageSecureKeyError } from '../storage.ts';
 import { waitAtMost } from '../timing.ts';
 import { type TranslateKeys, translate } from '../translate.ts';
@@ -43,6 +45,7 @@ const steps: readonly Step[] = [
 /** On a phone that the customer has activated. */
 const activatedSteps: readonly Step[] = [
   { label: 'services_app_setVariables', run: readCustomer },
+  { run: readLoginLook },
   {
     label: 'services_app_setBankFromToolsApi',
     run: (_, { timeLeft }) => waitAtMost(timeLeft, refreshBank()),
@@ -127,6 +130,12 @@ async function readCustomer(context: AppContext): Promise<void> {
   appLogger().severe('The stored login or bank cannot be read.');
   if (!(await appStorage.removeCustomer())) throw new ResetAppError();
   context.forgetCustomer();
+}
+
+/** What the customer wants to see before a login. Read only then, it would move the screen under his finger. */
+function readLoginLook(): void {
+  void blocProvider.get(AuthProfileSettingsBloc).value;
+  void blocProvider.get(NotificationSettingsBloc).value;
 }
 
 function checkCertificate({ connectionSettings }: AppContext): void {

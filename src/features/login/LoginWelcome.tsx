@@ -51,7 +51,7 @@ export function LoginWelcome() {
 function Profile() {
   const { user } = appContext();
   const settings = blocProvider.get(AuthProfileSettingsBloc);
-  const shown = useStream<SettingsValue | null>(settings.valueStream, null)?.enabled;
+  const shown = useStream<SettingsValue | null>(settings.valueStream, settings.knownValue)?.enabled;
   if (!user || !shown) return null;
   const hasOthers = (user.modulo?.size ?? 0) > 1;
   return (

@@ -19,7 +19,7 @@ import css from './QuickPreviewView.module.css';
 /** What the customer chose to see of one account before he logs in. Switched off it takes no room. */
 export function QuickPreviewView() {
   const section = blocProvider.get(NotificationSettingsBloc);
-  const settings = useStream<NotificationSettings | null>(section.valueStream, null);
+  const settings = useStream<NotificationSettings | null>(section.valueStream, section.knownValue);
   return settings?.enabled && <Preview settings={settings} />;
 }
 
