@@ -2,7 +2,9 @@ import { expect, it } from 'vitest';
 import { dayFromToday } from '../../core/dates.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
 import type { FiledStep, Standing } from './filedStep.ts';
+import type { PaymentSummary } from './paymentKind.ts';
 import { packageTexts, recipientTexts, topUpTexts, transferTexts } from './paymentTexts.ts';
+import { resultSummary } from './resultSummary.ts';
 import { resultTexts } from './resultTexts.ts';
 
 type Told = readonly (Standing | null)[];
@@ -193,4 +195,23 @@ it.each([
   ['create', 'sign', 'Lista odbiorców została zaktualizowana'],
 ] as const)('of a recipient, after "%s" with "%s", he reads "%s"', (action, button, title) => {
   expect(read(recipientTexts, { action, button })).toBe(`done: ${title}`);
+});
+
+it.each([
+  ['the bank’s own words', [{ amount: 5, headline: 'VAT-7/05' }], 'VAT-7, maj'],
+  ['no sum', [{ amount: null, headline: 'VAT-7/05' }], 'VAT-7, maj'],
+  ['another sum', [{ amount: 6, headline: 'VAT-7/05' }], 'VAT-7/05'],
+  [
+    'another purpose',
+    [
+      { amount: 5, headline: 'VAT-7/05' },
+      { amount: 5, headline: 'VAT-7/06' },
+    ],
+    'VAT-7/06',
+  ],
+])('the customer reads what he has signed, and what somebody has made of it: %s', (_, items, headline) => {
+  const kind = { summaryOfOrder: (item: object) => item as PaymentSummary };
+  const summary = { amount: 5, headline: 'VAT-7, maj' } as PaymentSummary;
+  const told = items.map((item) => ({ ...at(3), item }));
+  expect(resultSummary(kind, { summary }, told).headline).toBe(headline);
 });
