@@ -62,11 +62,19 @@ async function fetchAtOnce<T extends object>(
   const isWhole = definition.pageSize === allRows;
   try {
     const { list } = join<T>(nothingFetched, await ask(firstPage(definition)));
-    return isWhole && list.rows.length < (list.count ?? 0) ? null : { ...list, hasMore: false };
+    return isWhole && (await isCut(list, ask)) ? null : { ...list, hasMore: false };
   } catch (error) {
     if (isWhole && error instanceof RestResponse && error.isRefusal) return null;
     throw error;
   }
+}
+
+/** Whether the bank has more than it sent at once. Where it does not count, the next page of the usual size tells. */
+async function isCut<T extends object>(list: FetchedList<T>, ask: Ask<T>): Promise<boolean> {
+  const { rows, count } = list;
+  if (count !== null || rows.length < pageSize) return rows.length < (count ?? 0);
+  const next = await ask({ page: Math.floor(rows.length / pageSize) + 1, size: pageSize });
+  return join(list, next).list.rows.length > rows.length;
 }
 
 /** `null` when the bank has changed the list meanwhile, unless this `isLast`. */

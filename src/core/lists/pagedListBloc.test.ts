@@ -463,12 +463,15 @@ describe('a list that changes at the bank', () => {
     expect(list.currentState!.list.count).toBeNull();
   });
 
-  it.each<[string, typeof sends, string[]]>([
-    ['sends all', () => [1, 1000], []],
-    ['refuses that', tens, allPages],
-    ['sends only a part', (page, size) => [page, Math.min(size, 50)], allPages],
-  ])('asks for a whole list at once, and page by page where the bank %s', async (_, cut, rest) => {
+  it.each<[string, typeof sends, typeof count, string[]]>([
+    ['sends all', () => [1, 1000], counted, []],
+    ['refuses that', tens, counted, allPages],
+    ['sends only a part', (page, size) => [page, Math.min(size, 50)], counted, allPages],
+    ['sends all and does not count', (page, size) => [page, size], uncounted, ['7,10']],
+    ['always sends 10 and does not count', (page) => [page, 10], uncounted, ['2,10', ...allPages, '8,10']],
+  ])('asks for a whole list at once, and page by page where the bank %s', async (_, cut, counts, rest) => {
     sends = cut;
+    count = counts;
     list = openChanging({ pageSize: allRows });
     await load(1);
     expect([shown(), list.canRequestNextPage]).toEqual([titles, false]);
