@@ -62,7 +62,9 @@ async function fetchAtOnce<T extends object>(
   const isWhole = definition.pageSize === allRows;
   try {
     const { list } = join<T>(nothingFetched, await ask(firstPage(definition)));
-    return isWhole && (await isCut(list, ask)) ? null : { ...list, hasMore: false };
+    if (isWhole && (await isCut(list, ask))) return null;
+    // Some banks send ten of everything.
+    return { ...list, rows: list.rows.slice(0, definition.pageSize ?? allRows), hasMore: false };
   } catch (error) {
     if (isWhole && error instanceof RestResponse && error.isRefusal) return null;
     throw error;

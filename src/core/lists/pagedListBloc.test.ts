@@ -450,7 +450,11 @@ describe('a list that changes at the bank', () => {
     );
   });
 
-  it('shows no more rows of a preview than before, and does not take them for all', async () => {
+  it.each([
+    ['sends as many', tens],
+    ['always sends 10', (page: number) => [page, 10] as const],
+  ])('shows as many rows as a preview has, which are not all, where the bank %s', async (_, cut) => {
+    sends = cut;
     count = uncounted;
     list = openChanging({ pageSize: 3 });
     await load(2);
