@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { appContext } from '../../core/appContext.ts';
 import { appLogger } from '../../core/log.ts';
 import { useOnSight } from '../../core/navigation/page.ts';
@@ -24,23 +24,16 @@ export function BankLogoView({ className = '' }: { className?: string }) {
   const { bank } = appContext();
   const address = bank?.api?.uri ? `${bank.restBaseAddress}files/logo` : null;
   const [source, setSource] = useState<string | null>(null);
-  const [visit, comeBack] = useReducer((count: number) => count + 1, 0);
-  useOnSight(comeBack);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what failed is asked for again at each visit
-  useEffect(() => {
+  const show = useCallback(() => {
     if (address === null) return;
-    let isShown = true;
-    fetchLogo(address).then(
-      (url) => isShown && setSource(url),
-      (error) => {
-        logos.delete(address);
-        appLogger().info(`No logo of the bank: ${error}`);
-      },
-    );
-    return () => {
-      isShown = false;
-    };
-  }, [address, visit]);
+    fetchLogo(address).then(setSource, (error) => {
+      logos.delete(address);
+      appLogger().info(`No logo of the bank: ${error}`);
+    });
+  }, [address]);
+  useEffect(show, [show]);
+  // Also what has failed before.
+  useOnSight(show);
   if (!source) return <span className={className} />;
   return <img className={`${css.logo} ${className}`} src={source} alt="" onError={() => setSource(null)} />;
 }
