@@ -66,5 +66,10 @@ it('sums up a day once all of its operations are there', async () => {
   expect(sums()).toEqual([null, -108, -22, -10]);
   await reload;
   expect(sums()).toEqual([null, null, -11, -10]);
+
+  rows = ['PLN', 'EUR', 'PLN'].flatMap((currency) => days(12).map((row) => ({ ...row, currency })));
+  rows.push(...days(11));
+  await history.reload();
+  expect(sums(), 'two currencies').toEqual([null, null, -11, null]);
   history.dispose();
 });
