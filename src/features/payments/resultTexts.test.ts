@@ -102,6 +102,14 @@ it('it is not too late to take back what is planned as long as the bank offers t
   expect(read(transferTexts, { ...takesBack, told: [...told, at(5, '')] })).toBe(late);
 });
 
+it('who signs elsewhere what somebody has changed reads that no more of it is up to him', () => {
+  const changed = [at(2, 'sign')];
+  for (const step of [signs, sends, passesOn]) {
+    expect(read(transferTexts, { ...step, told: [at(3), ...changed] })).toBe(again);
+    expect(read(transferTexts, { ...step, told: [at(3), ...changed, at(2, 'revertSign')] })).toBe(others);
+  }
+});
+
 it('who signs again elsewhere has taken the signature back all the same', () => {
   const told = [at(2, 'sign'), at(3, 'revertSign')];
   expect(read(transferTexts, { ...takesBack, told })).toBe(revoked);

@@ -50,7 +50,8 @@ export function stageOf(step: FiledStep, now: Standing | null, last?: Standing):
   const stage = meaningOf(now, step);
   if (now.status === last?.status) {
     // One signature more or less may leave the status as it was. A missing list of actions says nothing.
-    const isToldByActions = stage === 'mixed' || (isUnsent(stage) && stepOf(step) !== 'realization');
+    const isBeingSent = stepOf(step) === 'realization' && last === step.before;
+    const isToldByActions = stage === 'mixed' || (isUnsent(stage) && !isBeingSent);
     const hasOthers = now.mobileActions !== null && now.mobileActions !== last.mobileActions;
     if (!isToldByActions || !hasOthers) return null;
   }
