@@ -96,3 +96,16 @@ test('with texts twice as large a BLIK code shows its time, and a payment both i
   for (const name of ['ODRZUĆ', 'ZATWIERDŹ'])
     await expect(page.getByRole('button', { name })).toBeInViewport({ ratio: 1 });
 });
+
+test('who unfolds the phone and folds it again with a list open sees the page as large as before', async ({
+  page,
+}) => {
+  await press(page, 'Historia');
+  await press(page, 'Filtry');
+  await page.getByRole('button', { name: /^ZAKRES CZASOWY/ }).click();
+  await page.getByRole('listbox').waitFor();
+  for (const width of [740, 360]) {
+    await page.setViewportSize({ width, height: 740 });
+    await expect.poll(() => page.evaluate(() => innerWidth)).toBe(width);
+  }
+});
