@@ -1,5 +1,7 @@
+import { Deadline } from '../deadline.ts';
 import type { Page } from '../navigation/navigator.ts';
 import { appStorage, StorageKey } from '../storage.ts';
+import { delay } from '../timing.ts';
 
 /** What the customer reads while nobody can tell him what the bank has done. He finds it himself in `whereToLook`. */
 export const uncertainText = (whereToLook: string, operation = 'tę operację'): string =>
@@ -82,6 +84,18 @@ export const unknownOutcomes = new UnknownOutcomes();
 
 /** For the next start: the system may end the application before the customer has read how it ended. */
 const keepDoubt = () => void appStorage.write(StorageKey.DOUBT, findDoubt());
+
+/** On what was sent before the system ended the application, the bank may be at work yet. */
+let earlierWork = new Deadline(0);
+
+/** What the customer has yet to read since then. */
+export async function findEarlierDoubt(): Promise<string | null> {
+  const doubt = await appStorage.read(StorageKey.DOUBT, 'text');
+  if (doubt) earlierWork = new Deadline(workTime);
+  return doubt;
+}
+
+export const earlierWorkEnds = (): Promise<void> => delay(Math.max(0, earlierWork.timeLeft));
 
 export function findDoubt({ lostOnly = false } = {}): string | null {
   const unknown = [...unknownOutcomes.values()];

@@ -3,6 +3,7 @@ import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { preparePublicKeyRemoval } from '../../api/device.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { findEarlierDoubt, unknownOutcomes } from '../../core/session/unreadOutcome.ts';
 import { LostAnswerError } from '../../core/settings/change.ts';
 import { AuthBloc } from '../login/authBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
@@ -54,6 +55,21 @@ it('another one waits, and is not sent for who logs in anew meanwhile', async ()
   await time.until(world.logIn());
   await time.until(other);
   expect(opened()).toBe(1);
+});
+
+it('one that follows a restart waits until the bank can no longer be at work on what was sent before it', async () => {
+  await time.until(logOut());
+  await time.pass(60);
+  unknownOutcomes.set(world, { outcome: 'sent', doubt: 'Nie wiemy.' });
+  await time.pass(1);
+  expect(await findEarlierDoubt()).toBe('Nie wiemy.');
+  unknownOutcomes.delete(world);
+  await time.until(world.logIn());
+  const changed = change();
+  await time.pass(15);
+  expect(opened()).toBe(1);
+  expect(await time.until(changed)).toBe(true);
+  expect(opened()).toBe(2);
 });
 
 it('nothing of it stays in memory after the session: it may hold a PIN', async () => {

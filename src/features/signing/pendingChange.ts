@@ -8,7 +8,7 @@ import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
-import { unknownOutcomes, workTime } from '../../core/session/unreadOutcome.ts';
+import { earlierWorkEnds, unknownOutcomes, workTime } from '../../core/session/unreadOutcome.ts';
 import { type Change, LostAnswerError } from '../../core/settings/change.ts';
 import { carriedOut, isDecided, unknown } from './outcome.ts';
 import { SigningBloc, SigningDoneState, SigningFailedState, type SigningState } from './signingBloc.ts';
@@ -36,7 +36,10 @@ type Prove = (signing: SigningBloc) => Promise<void>;
 export async function confirmChange(change: Change, prove: Prove): Promise<boolean> {
   const earlier = unsettled.value.get(change.of);
   const { authToken } = appContext();
-  if (!earlier) return (await PendingChange.open(change)).confirm(prove);
+  if (!earlier) {
+    await earlierWorkEnds();
+    return (await PendingChange.open(change)).confirm(prove);
+  }
   return earlier.whileBusy(async () => {
     const isSame = earlier.change.to === change.to;
     if (isSame) {
