@@ -5,6 +5,7 @@ import { type Day, dayFromToday } from '../../core/dates.ts';
 import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
+import { withTimeout } from '../../core/timing.ts';
 import type { CurrencyRate } from '../../models/dictionaries.ts';
 import type { UserDataModel } from '../../models/personalData.ts';
 import { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
@@ -20,10 +21,14 @@ export async function loadCurrencies(offer: 'supported' | 'foreign' | 'pln'): Pr
   return named;
 }
 
-/** Fills in what the form asks about the customer. Without it he writes that himself. */
+/** Milliseconds for which a form waits for what the customer can write himself. */
+const patience = 3000;
+
+/** Fills in what the form asks about the customer. Without it he writes that himself, or it comes later. */
 export async function loadUser(): Promise<UserDataModel | null> {
   try {
-    return (await send(fetchUserData())).data?.user ?? null;
+    const { data } = await withTimeout(() => send(fetchUserData()), patience);
+    return data?.user ?? null;
   } catch (error) {
     appLogger().severe('Error while setUser()', error);
     return null;

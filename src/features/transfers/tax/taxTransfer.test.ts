@@ -1,9 +1,12 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openPayersWorld, type World } from '../../../../test/world.ts';
 import type { PaymentUsTransferRequest } from '../../../api/orders.ts';
+import { RestResponseCache } from '../../../core/rest/cache.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
+import { host, installHost } from '../../../platform/host.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { loadUser } from '../transferFields.ts';
 import type { PaymentUsForm } from './paymentUsForm.ts';
 import { taxTransfer } from './taxTransfer.tsx';
 
@@ -39,6 +42,18 @@ it('opens for this year and on the payer’s own account, and says what is missi
   expect(await form.validate()).toBe(true);
   expect(request()).toMatchObject({ recipientNrb: microAccount, usPeriodType: 'R', usPeriod1: year });
   expect([request().recipient1, request().kirId]).toEqual([null, null]);
+});
+
+it('does not wait long for a bank that is slow to tell who the customer is', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  RestResponseCache.invalidateResource('user');
+  const sound = host();
+  world.phoneAnswers('send', () => new Promise(() => {}));
+  const payer = loadUser();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(await payer).toBeNull();
+  installHost(sound);
+  vi.useRealTimers();
 });
 
 it('goes to an office that takes the tax, where it is not paid on the own account', async () => {
