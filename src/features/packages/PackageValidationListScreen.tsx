@@ -1,10 +1,9 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
-import { lists } from '../../core/lists/lists.ts';
-import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { OrderRow } from '../orders/OrderRow.tsx';
+import { PackagePartBloc } from './packagePartBloc.ts';
 import type { PackageStep } from './packageStep.ts';
 import css from './PackageValidationListScreen.module.css';
 
@@ -56,12 +55,7 @@ interface PackageValidationPageProps {
 
 function PackageValidationPage({ packageId, count, orderIds, reasons }: PackageValidationPageProps) {
   const isKnown = orderIds !== null && orderIds.length > 0;
-  const orders = useOwnBloc(
-    () =>
-      new PagedListBloc(
-        lists.orders({ packageId, orderIds: orderIds === 'all' ? undefined : (orderIds ?? []) }),
-      ),
-  );
+  const orders = useOwnBloc(() => new PackagePartBloc(packageId, orderIds ?? []));
   // An empty list of numbers would ask for every order.
   if (!isKnown)
     return (

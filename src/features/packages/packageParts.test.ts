@@ -8,6 +8,7 @@ import { RewsService } from '../../core/session/rewsService.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
 import { PackageOrdersSummaryBloc } from './packageOrdersSummaryBloc.ts';
+import { PackagePartBloc } from './packagePartBloc.ts';
 import { shownPart } from './packageParts.ts';
 import { preparePackage } from './packageStep.ts';
 
@@ -55,6 +56,18 @@ it('says that the bank does not add up the orders of a package', async () => {
   const summary = new PackageOrdersSummaryBloc(packageId);
   await summary.fetchSummary();
   expect(summary.currentState).toBeInstanceOf(EmptyState);
+});
+
+it('lists what is correct of a package, also of one with thousands of orders', async () => {
+  const { check } = await preparePackage(packageId, 'sign');
+  const elsewhere = Array.from({ length: 3000 }, (_, index) => 900_000_000 + index);
+  for (const others of [[], elsewhere]) {
+    const orders = new PackagePartBloc(packageId, [...(check.correct as number[]), ...others]);
+    await orders.loadNextPageIfAllowed();
+    const ids = orders.currentState!.list.items.map(({ orderId }) => orderId);
+    expect(ids.toSorted()).toEqual(check.correct!.toSorted());
+    orders.dispose();
+  }
 });
 
 it('nothing of a package may be correct, also where the bank tells no sums', async () => {
