@@ -255,13 +255,13 @@ describe('cache', () => {
     expect(await sentDuring(() => send(features()))).toBe(1);
   });
 
-  it.each(['', '{}', '{"accounts":null}', '{"status":"error"}', '[]', 'null'])(
+  it.each(['', '{}', '{"accounts":null}', '{"accounts":[]}', '{"status":"error"}', '[]', 'null'])(
     'does not keep the answer %j, which tells nothing',
     async (json) => {
       const accounts = () => send(fetchAccounts().setLenient());
       world.bank.fail({ kind: 'answer', json });
-      expect((await accounts()).data?.accounts ?? null).toBeNull();
-      expect((await accounts()).data?.accounts).toBeTruthy();
+      expect((await accounts()).data?.accounts ?? []).toEqual([]);
+      expect((await accounts()).data?.accounts?.length).toBeGreaterThan(0);
     },
   );
 

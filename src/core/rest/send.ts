@@ -94,8 +94,10 @@ const isUnreadable = (
 
 /** Whoever asks again after an answer without any content asks the bank. */
 const tellsSomething = ({ data, isNoContent }: RestResponse): boolean =>
-  isNoContent ||
-  (typeof data === 'string' ? data !== '' : Object.values(data ?? {}).some((value) => value !== null));
+  isNoContent || (typeof data === 'string' ? data !== '' : Object.values(data ?? {}).some(isSomething));
+
+const isSomething = (value: unknown): boolean =>
+  value !== null && !(Array.isArray(value) && value.length === 0);
 
 async function readAnswer<T>({ answer }: RestRequest<T>, text: string): Promise<T | null> {
   if (answer === 'text') return text as T;
