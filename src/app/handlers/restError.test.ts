@@ -5,7 +5,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
-import { keepUntilRead, type UnknownOutcome, unknownOutcomes } from '../../core/session/unreadOutcome.ts';
+import { keepUntilRead, noteUnknown, type UnknownOutcome } from '../../core/session/unreadOutcome.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showSessionEnded } from '../../features/login/sessionDialogs.tsx';
 import { HttpReply } from '../../platform/http.ts';
@@ -56,9 +56,9 @@ it.each<[string, RestRequest, UnknownOutcome, boolean]>([
 ])('a session that ends %s', async (_, request, outcome, isInDoubt) => {
   const payment = {};
   const doubt = 'Nie wiemy, czy bank wykonał Twoją ostatnią operację.';
-  unknownOutcomes.set(payment, { outcome, doubt });
+  noteUnknown(payment, { outcome, doubt });
   await fail(request, 401);
-  unknownOutcomes.delete(payment);
+  noteUnknown(payment, null);
   expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? doubt : null);
 });
 

@@ -65,25 +65,15 @@ interface Unknown {
   doubt: string;
 }
 
-class UnknownOutcomes extends Map<object, Unknown> {
-  override set(signing: object, unknown: Unknown): this {
-    super.set(signing, unknown);
-    keepDoubt();
-    return this;
-  }
+const unknownOutcomes = new Map<object, Unknown>();
 
-  override delete(signing: object): boolean {
-    const wasUnknown = super.delete(signing);
-    if (wasUnknown) keepDoubt();
-    return wasUnknown;
-  }
+/** What was sent with the session's token, while nobody knows what became of it; `null` when that is over. */
+export function noteUnknown(signing: object, unknown: Unknown | null): void {
+  if (unknown) unknownOutcomes.set(signing, unknown);
+  else if (!unknownOutcomes.delete(signing)) return;
+  // For the next start: the system may end the application before the customer has read how it ended.
+  void appStorage.write(StorageKey.DOUBT, findDoubt());
 }
-
-/** What was sent with the session's token, while nobody knows what became of it. */
-export const unknownOutcomes = new UnknownOutcomes();
-
-/** For the next start: the system may end the application before the customer has read how it ended. */
-const keepDoubt = () => void appStorage.write(StorageKey.DOUBT, findDoubt());
 
 /** On what was sent before the system ended the application, the bank may be at work yet. */
 let earlierWork = new Deadline(0);

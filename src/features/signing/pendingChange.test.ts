@@ -3,7 +3,7 @@ import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { preparePublicKeyRemoval } from '../../api/device.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { findEarlierDoubt, unknownOutcomes } from '../../core/session/unreadOutcome.ts';
+import { findEarlierDoubt, noteUnknown } from '../../core/session/unreadOutcome.ts';
 import { LostAnswerError } from '../../core/settings/change.ts';
 import { AuthBloc } from '../login/authBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
@@ -60,10 +60,10 @@ it('another one waits, and is not sent for who logs in anew meanwhile', async ()
 it('one that follows a restart waits until the bank can no longer be at work on what was sent before it', async () => {
   await time.until(logOut());
   await time.pass(60);
-  unknownOutcomes.set(world, { outcome: 'sent', doubt: 'Nie wiemy.' });
+  noteUnknown(world, { outcome: 'sent', doubt: 'Nie wiemy.' });
   await time.pass(1);
   expect(await findEarlierDoubt()).toBe('Nie wiemy.');
-  unknownOutcomes.delete(world);
+  noteUnknown(world, null);
   await time.until(world.logIn());
   const changed = change();
   await time.pass(15);

@@ -8,7 +8,7 @@ import { appLogger } from '../../core/log.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
-import { earlierWorkEnds, unknownOutcomes, workTime } from '../../core/session/unreadOutcome.ts';
+import { earlierWorkEnds, noteUnknown, workTime } from '../../core/session/unreadOutcome.ts';
 import { type Change, LostAnswerError } from '../../core/settings/change.ts';
 import { carriedOut, isDecided, unknown } from './outcome.ts';
 import { SigningBloc, SigningDoneState, SigningFailedState, type SigningState } from './signingBloc.ts';
@@ -146,7 +146,7 @@ class PendingChange {
 
   private keep(): void {
     // Its own page tells of the doubt, also after the session.
-    unknownOutcomes.delete(this.signing);
+    noteUnknown(this.signing, null);
     unsettled.next(new Map(unsettled.value).set(this.change.of, this));
     this.clock ??= setInterval(() => {
       if (!appContext().loggedIn && !this.isBusy && this.deadline.timeLeft < 0) this.end();

@@ -17,9 +17,9 @@ import { CredentialVault } from '../../core/session/credentialVault.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import {
   askPeriod,
+  noteUnknown,
   type UnknownOutcome,
   uncertainText,
-  unknownOutcomes,
   workTime,
 } from '../../core/session/unreadOutcome.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
@@ -137,7 +137,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
       exhaustMap(() => this.askOutcome().catch(() => false)),
     );
     this.owns(asks.subscribe());
-    this.owns(() => void unknownOutcomes.delete(this));
+    this.owns(() => noteUnknown(this, null));
   }
 
   /** The bank may be carrying the operation out. Until that is known, nothing leads back to before it. */
@@ -375,8 +375,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     // Other tokens outlive the session.
     const { token, whereToLook, doubtAfterSession } = this.subject;
     const doubt = doubtAfterSession ?? uncertainText(whereToLook, 'Twoją ostatnią operację');
-    if (outcome && !token && !this.isClosed) unknownOutcomes.set(this, { outcome, doubt });
-    else unknownOutcomes.delete(this);
+    noteUnknown(this, outcome && !token && !this.isClosed ? { outcome, doubt } : null);
   }
 }
 
