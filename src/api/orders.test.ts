@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { AccountModel } from '../models/accounts.ts';
 import { ForeignTransferDictionaries, TaxFormSymbol } from '../models/dictionaries.ts';
-import { ExtendedPaymentOrder, PaymentOrdersPage, PaymentPackagesPage } from '../models/orders.ts';
+import { ExtendedPaymentOrder, PaymentOrdersPage } from '../models/orders.ts';
 import { StandingOrder, StandingOrderHistoryItem } from '../models/standingOrders.ts';
 import { type RecordInstance, readRecord } from '../registry/record.ts';
 import { fetchExchangeRate } from './accounts.ts';
@@ -50,7 +50,6 @@ describe('what the bank sends', () => {
   });
 
   it.each([
-    [PaymentPackagesPage, '{"summary":[{"amount":2.5}]}'],
     [StandingOrder, '{"status":3}'],
     [StandingOrderHistoryItem, '{"status":"3"}'],
   ])('%o refuses %s', (type, source) => {

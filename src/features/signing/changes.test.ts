@@ -158,7 +158,7 @@ it.each(settingChanges)('$name, while the system ends the application', (change)
 const unproven = [MobileSettingsSaveResponse.name];
 
 it('has all that the bank wants confirmed', () => {
-  const api = import.meta.glob<Record<string, unknown>>('../../api/*.ts', { eager: true });
+  const api = import.meta.glob<Record<string, unknown>>(['../../api/*.ts', '!**/*.test.ts'], { eager: true });
   const answers = Object.values(api)
     .flatMap((file) => Object.values(file) as (Partial<RecordClass> & { name: string })[])
     .filter(({ schema }) => schema?.byKey.has('authorization'))
