@@ -49,7 +49,10 @@ export class RestRequest<T = unknown> {
   writes = false;
   /** Whoever sends it makes the best of an answer that cannot be read as a whole. */
   lenient = false;
-  /** The customer logs in or shows who he is: a 410 says that he is blocked, unless the bank then tells otherwise. */
+  /**
+   * The customer logs in or shows who he is: a refusal may count as a wrong PIN, and a 410 says that he is blocked, unless
+   * the bank then tells otherwise.
+   */
   proves = false;
   listQuery: RestListQuery | null = null;
   query = new Map<string, string>();
