@@ -80,6 +80,12 @@ test('with texts twice as large the customer reads whom she has saved, and what 
   await press(page, 'Doładowanie telefonu');
   await page.getByText('regulamin doładowań telefonów').waitFor();
   expect(await cut(page)).toEqual([]);
+  await press(page, 'Cofnij');
+  await press(page, 'Więcej');
+  await press(page, 'BLIK');
+  await page.getByText('Usługa BLIK').click();
+  await press(page, 'DALEJ');
+  await expect(page.getByText('Ta zgoda jest wymagana')).toBeInViewport({ ratio: 1 });
 });
 
 test('with texts twice as large a BLIK code shows its time, and a payment both its buttons', async ({

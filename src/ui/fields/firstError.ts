@@ -13,5 +13,10 @@ export function leadToFirstError(): void {
   isLeading = true;
   [...controls].find((control) => !control.closest('[aria-hidden=true]'))?.focus({ preventScroll: true });
   isLeading = false;
-  first?.scrollIntoView({ block: 'nearest', behavior: scrollBehavior() });
+  if (!first) return;
+  const show = () => first.scrollIntoView({ block: 'nearest', behavior: scrollBehavior() });
+  show();
+  // At the end of a page there is room to scroll only once the error has unfolded.
+  const unfolded = first.getAnimations({ subtree: true }).map(({ finished }) => finished);
+  void Promise.allSettled(unfolded).then(show);
 }
