@@ -69,8 +69,7 @@ test('so do those for a payment, also when the bank then tells nothing more', as
   await fetchBlikCode(page, bank.customer.pin);
   await orderTransfer(page, '20');
   await press(page, 'PODPISZ I WYŚLIJ');
-  // It is asked after each wrong PIN.
-  bank.fail({ kind: 'error', status: 500, path: 'user/status', times: 5 });
+  bank.fail({ kind: 'error', status: 500, path: 'user/status' });
   await guessFiveTimes({ page, bank, phone });
   await expectNothing({ page, bank, phone });
 });

@@ -36,9 +36,9 @@ export async function handleRestError(
   // So the bank answers who is blocked, but also about what is over. A refused proof counts unless it tells more.
   const isBlock = response.isGone && request.method !== 'get' && context.activated;
   if (isBlock && !(await context.refreshLoginStatus()) && request.proves) await context.setLoginStatus(null);
-  // The login, which counts its own, warns of wrong PINs that were typed elsewhere, too.
-  const isWrongPin = request.proves && request.path !== 'auth' && response.isRefusal && !response.isGone;
-  if (isWrongPin) void context.refreshLoginStatus();
+  // The login, which counts its own wrong PINs, asks how many there are by now: a right one gives all tries back.
+  if (request.proves && request.path !== 'auth' && response.isRefusal && !response.isGone)
+    context.loginStatus = null;
   const page = callerOf(request);
   if (response.isServiceUnavailable && page && !hasUnreadOutcome())
     void outerNavigator.push(createElement(MaintenanceScreen, { below: page }));

@@ -156,10 +156,7 @@ function useFailedAttempts(auth: AuthBloc): void {
   useOnState(auth, (state) => {
     if (!(state instanceof LoginAttemptsState) || !state.show) return;
     const isKnown = before instanceof LoginAttemptsState && before.failed === state.failed;
-    if (isKnown) return;
-    // Of an approval over this screen several may wait.
-    dismissNotification();
-    notifyInfo('Logowanie', state.text);
+    if (!isKnown) notifyInfo('Logowanie', state.text);
   });
   useEffect(() => {
     auth.publishLoginAttempts();
