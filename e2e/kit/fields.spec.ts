@@ -109,6 +109,10 @@ test('a short list takes keys and taps, and gives the focus back', async ({ open
   await currency.press('ArrowDown');
   const list = page.getByRole('dialog', { name: 'WALUTA' });
   await expect(list.getByRole('option', { name: 'PLN', selected: true })).toBeFocused();
+  // What the browser itself tells a screen reader, to which the rest of the page is closed.
+  const reader = await page.context().newCDPSession(page);
+  const { nodes } = await reader.send('Accessibility.getFullAXTree');
+  expect(nodes.find(({ role }) => role?.value === 'listbox')?.name?.value).toBe('WALUTA');
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(currency).toHaveText('EUR');

@@ -41,6 +41,8 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
       {(field, wiring) => {
         const chosen = indexOfValue(field.options, field.value);
         const hint = translateText(field.hint ?? '');
+        // While the list is open, what lies beside it has no name for a screen reader, and gives it none.
+        const caption = document.getElementById(wiring['aria-labelledby'] ?? '')?.textContent ?? undefined;
         return (
           <div className={css.row}>
             {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of the button in it */}
@@ -63,7 +65,7 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
             {isOpen && (
               <Popover
                 className={css.popover}
-                aria-labelledby={wiring['aria-labelledby']}
+                aria-label={caption}
                 triggerRef={box}
                 scrollRef={list}
                 isOpen
@@ -74,7 +76,7 @@ export function DropdownSelectField<V>(props: FieldProps<V>) {
                 <ListBox
                   ref={list}
                   className={css.list}
-                  aria-labelledby={wiring['aria-labelledby']}
+                  aria-label={caption}
                   autoFocus
                   selectionMode="single"
                   selectedKeys={[chosen]}
