@@ -76,7 +76,8 @@ test('no tap that was meant for the page before pays, decides or leaves a result
   await press(page, 'Start');
   await press(page, 'Kod BLIK');
   const code = (await page.getByText(/^\d{3} \d{3}$/).innerText()).replace(' ', '');
-  await press(page, 'Cofnij');
+  // Where the first tap has been, home has a button, too.
+  await button(page, 'Cofnij').dblclick();
   await page.clock.install();
 
   await press(page, 'Przelew');
