@@ -12,13 +12,16 @@ import css from './chooseProfile.module.css';
 /** Answers the key of another profile; nothing when the customer keeps the one that he has. */
 export async function chooseProfile(): Promise<string | undefined> {
   const { user, loggedIn } = appContext();
-  const actions = (close: () => void) => [
-    // Before a login the bank would not tell.
-    ...(loggedIn ? [{ label: 'MÓJ PROFIL', onPress: () => void openProfile().then(close) }] : []),
-    { label: 'ZAMKNIJ', onPress: close },
-  ];
-  const chosen = await showDialog<string>((close) => (
-    <AppDialog title="Zmień profil" actions={actions(() => close())} wide>
+  const chosen = await showDialog<string | typeof openProfile>((close) => (
+    <AppDialog
+      title="Zmień profil"
+      actions={[
+        // Before a login the bank would not tell.
+        ...(loggedIn ? [{ label: 'MÓJ PROFIL', onPress: () => close(openProfile) }] : []),
+        { label: 'ZAMKNIJ', onPress: () => close() },
+      ]}
+      wide
+    >
       {[...(user?.modulo ?? [])].map(([profile, name]) => (
         <AppInkWell key={profile} className={css.profile} onPress={() => close(profile)}>
           <span className={css.line}>
@@ -35,5 +38,9 @@ export async function chooseProfile(): Promise<string | undefined> {
       ))}
     </AppDialog>
   ));
+  if (typeof chosen === 'function') {
+    await chosen();
+    return undefined;
+  }
   return chosen === user?.currentModulo ? undefined : chosen;
 }
