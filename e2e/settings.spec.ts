@@ -105,7 +105,7 @@ test('a new PIN, and then the finger in its place', async ({ page, bank }) => {
     for (const code of [bank.customer.pin, newPin, newPin]) await typeCode(page, code);
   };
   // He has to know which one to try after a restart, too.
-  const doubt = page.getByText('Nie wiemy, czy bank zmienił Twój kod PIN. Użyj najpierw dotychczasowego');
+  const doubt = page.getByText('Nie wiemy, czy bank zmienił Twój kod PIN. Podaj stary');
   bank.fail({ kind: 'cut-before', path: 'authorization/*/finish' });
   await changePin();
   await expect(doubt).toBeVisible();

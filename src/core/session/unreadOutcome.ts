@@ -8,8 +8,7 @@ export const uncertainText = (whereToLook: string, operation = 'tę operację'):
   `Nie wiemy, czy bank wykonał ${operation}. Sprawdź ${whereToLook}, zanim spróbujesz ponownie.`;
 
 /** A wrong PIN costs a try, and the old one has opened all that the bank has asked so far. */
-export const unknownPin =
-  'Nie wiemy, czy bank zmienił Twój kod PIN. Użyj najpierw dotychczasowego kodu, a jeśli nie zadziała – nowego.';
+export const unknownPin = 'Nie wiemy, czy bank zmienił Twój kod PIN. Podaj stary, a gdy nie zadziała – nowy.';
 
 /** For so long the bank may be at work on what it was sent: an old state proves nothing yet. */
 export const workTime = 20_000;

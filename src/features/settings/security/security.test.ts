@@ -125,7 +125,7 @@ it('a new PIN takes the place of the old one', async () => {
 it('who loses his session while the PIN changes reads which one to try first', async () => {
   world.bank.fail({ kind: 'late', delay: 300, path: finish });
   const change = changePin('135790');
-  await expect.poll(() => findDoubt()).toContain('Użyj najpierw dotychczasowego kodu');
+  await expect.poll(() => findDoubt()).toContain('Podaj stary');
   await change;
   expect(findDoubt()).toBeNull();
 });
