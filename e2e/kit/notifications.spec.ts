@@ -24,6 +24,7 @@ test('banners come one by one and go when their time is over, at a tap or at a p
   await page.getByRole('button', { name: 'Zamknij' }).click();
   await page.clock.runFor(400);
   await expect(status).toContainText('Nowa wiadomość');
+  await expect(page.getByRole('button', { name: 'OSTRZEŻENIE' })).toBeFocused();
 
   await page.clock.runFor(400);
   await status.hover();

@@ -68,7 +68,7 @@ function Texts({ request: { title, text } }: { request: AppNotificationRequest }
 /** Its ring empties while the banner's time runs. */
 function CloseButton({ duration, onPress }: { duration: number; onPress: () => void }) {
   return (
-    <Button className={css.close} aria-label="Zamknij" onPress={onPress}>
+    <Button className={css.close} aria-label="Zamknij" preventFocusOnPress onPress={onPress}>
       <svg aria-hidden="true" className={css.ring} viewBox="0 0 28 28">
         <circle cx="14" cy="14" r="13" />
         <circle cx="14" cy="14" r="13" pathLength="1" style={{ animationDuration: `${duration}ms` }} />
