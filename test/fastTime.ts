@@ -2,10 +2,12 @@ import { onTestFinished, vi } from 'vitest';
 import { host, installHost } from '../src/platform/host.ts';
 
 const { setTimeout: later } = globalThis;
+const { subtle } = crypto;
+const digest = subtle.digest.bind(subtle);
 
 /**
  * From now on phone, bank and application share a clock that moves only here, and stands still as long as the
- * application waits for one of them.
+ * application waits for one of them or signs a request.
  */
 export class FastTime {
   private waiting = 0;
@@ -14,17 +16,15 @@ export class FastTime {
     const sound = host();
     installHost({
       on: sound.on.bind(sound),
-      call: async (...args) => {
+      call: (...args) => {
+        const answer = sound.call(...args);
         // The bank ends this one when it has something to tell.
         const isStream = String(args[2]?.url).includes('/events/');
-        if (!isStream) this.waiting++;
-        try {
-          return await sound.call(...args);
-        } finally {
-          if (!isStream) this.waiting--;
-        }
+        return isStream ? answer : this.standStill(answer);
       },
     });
+    // The application signs what it sends, which takes its time, too.
+    subtle.digest = (...args) => this.standStill(digest(...args));
     const toFake = [
       'setTimeout',
       'clearTimeout',
@@ -61,6 +61,16 @@ export class FastTime {
 
   stop(): void {
     vi.useRealTimers();
+    subtle.digest = digest;
+  }
+
+  private async standStill<T>(answer: Promise<T>): Promise<T> {
+    this.waiting++;
+    try {
+      return await answer;
+    } finally {
+      this.waiting--;
+    }
   }
 
   private async step(): Promise<void> {
