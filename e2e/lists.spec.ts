@@ -19,15 +19,17 @@ const look = (rows: Locator) =>
     return { seen: { row: row?.textContent, place }, scrolled: list.scrollTop };
   });
 
-/** The same once the list no longer moves. */
+/** The same once the list no longer moves. On a busy machine it may stop for a moment on its way. */
 async function lookAtRest(rows: Locator) {
   let last = await look(rows);
+  let same = 0;
   await expect(async () => {
     const { scrolled } = last;
     last = await look(rows);
     expect(last.seen.row).toBeTruthy();
-    expect(last.scrolled).toBe(scrolled);
-  }).toPass({ intervals: [300] });
+    same = last.scrolled === scrolled ? same + 1 : 0;
+    expect(same).toBe(3);
+  }).toPass({ intervals: [200] });
   return last;
 }
 

@@ -11,7 +11,7 @@ interface NoContentViewProps {
   className?: string;
 }
 
-/** Stands where a list is empty. */
+/** Stands where a list is empty. Whoever searches without seeing it hears so. */
 export function NoContentView(props: NoContentViewProps) {
   const {
     header = translate('no_content_header'),
@@ -19,7 +19,7 @@ export function NoContentView(props: NoContentViewProps) {
     className = '',
   } = props;
   return (
-    <div className={`${css.row} ${className}`}>
+    <div className={`${css.row} ${className}`} role="status">
       <AppIconView name="info-circle" colour="status-3" />
       <div className={css.texts}>
         {header !== null && <AppTextLabel text={header} />}
