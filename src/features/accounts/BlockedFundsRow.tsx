@@ -8,11 +8,13 @@ import css from './BlockedFundsRow.module.css';
 
 interface BlockedFundsRowProps {
   block: BlockedAmount;
+  /** As it is shown; without it the block's day and time. */
+  date?: string;
   onPress: () => void;
 }
 
 /** One amount that is blocked on an account: by whom, since when, how much. */
-export function BlockedFundsRow({ block, onPress }: BlockedFundsRowProps) {
+export function BlockedFundsRow({ block, date, onPress }: BlockedFundsRowProps) {
   const { amount, cardHoldId, currency, dateTransaction, sellerName } = block;
   return (
     <AppInkWell className={css.row} onPress={onPress}>
@@ -26,7 +28,7 @@ export function BlockedFundsRow({ block, onPress }: BlockedFundsRowProps) {
           <span className={css.foot}>
             <span>
               <AppTextLabel text="Data transakcji" size={12} />
-              <AppTextView text={formatDateTimeText(dateTransaction)} colour="text-2" />
+              <AppTextView text={date ?? formatDateTimeText(dateTransaction)} colour="text-2" />
             </span>
             <AmountTextView
               className={css.amount}

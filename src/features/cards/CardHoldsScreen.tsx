@@ -4,6 +4,7 @@ import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
 import type { CardHold } from '../../models/cards.ts';
+import { formatDateText } from '../../ui/format/dates.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
 import { BlockedFundsRow } from '../accounts/BlockedFundsRow.tsx';
@@ -23,7 +24,7 @@ export function CardHoldsScreen({ cardId }: { cardId: number }) {
   );
 }
 
-function CardHoldRow({ hold }: { hold: CardHold }) {
+export function CardHoldRow({ hold }: { hold: CardHold }) {
   const { amount, authorizationNumber, currency, dateTransaction, merchentCity, operationType } = hold;
   return (
     <BlockedFundsRow
@@ -36,6 +37,7 @@ function CardHoldRow({ hold }: { hold: CardHold }) {
         sellerName: merchentCity,
         type: null,
       }}
+      date={formatDateText(dateTransaction)}
       onPress={() => void pushScreen(<CardHoldDetailsScreen hold={hold} />)}
     />
   );

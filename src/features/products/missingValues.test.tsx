@@ -12,6 +12,7 @@ import pl from '../../resources/lang/pl.json';
 import { stripHtml } from '../../ui/format/texts.ts';
 import { CardDetailsScreen } from '../cards/CardDetailsScreen.tsx';
 import { CardHoldDetailsScreen } from '../cards/CardHoldDetailsScreen.tsx';
+import { CardHoldRow } from '../cards/CardHoldsScreen.tsx';
 import { CardOperationDetailsScreen } from '../cards/CardOperationDetailsScreen.tsx';
 import { CardStatementDetailsScreen } from '../cards/CardStatementDetailsScreen.tsx';
 import { DepositDetailsScreen } from '../deposits/DepositDetailsScreen.tsx';
@@ -36,6 +37,7 @@ const screens: Record<string, ReactElement> = {
   'an operation': <HistoryOperationDetailsScreen operation={new HistoryModel()} />,
   'an operation of a card': <CardOperationDetailsScreen operation={new CardHistoryItem()} />,
   'a hold': <CardHoldDetailsScreen hold={new CardHold()} />,
+  'a hold in a list': <CardHoldRow hold={new CardHold({ dateTransaction: '2026-12-30' })} />,
   'a statement of a card': <CardStatementDetailsScreen statement={new CardStatement()} card={credit} />,
   'a deposit': <DepositDetailsScreen deposit={new Deposit()} />,
   'the course of a deposit': <DepositPreviewScreen deposit={new Deposit()} />,
@@ -59,6 +61,6 @@ it.each(Object.entries(screens))(
     expect(html).not.toMatch(/NaN|Infinity|aria-valuenow|amount-incoming/);
     const text = stripHtml(html.replaceAll('</span>', '</span> '));
     expect(text).toContain('---');
-    expect(text).not.toMatch(/null|undefined|\[object|Invalid|0,00|0%/);
+    expect(text).not.toMatch(/null|undefined|\[object|Invalid|0,00|0%|00:00/);
   },
 );
