@@ -72,4 +72,15 @@ test('a deposit: its terms, its number and its confirmation', async ({ page, pho
   await press(page, 'SZCZEGÓŁY LOKATY');
   await press(page, 'SKOPIUJ NUMER LOKATY');
   await expect.poll(() => phone.outside.clipboard).toMatch(/^\d{26}$/);
+
+  for (let i = 0; i < 2; i++) await press(page, 'Cofnij');
+  await press(page, 'Ustaw Skróty');
+  await press(page, 'Lokaty: Lista lokat, nieaktywny');
+  await press(page, 'Cofnij');
+  await press(page, 'Lokaty Lista lokat');
+  await page
+    .getByRole('button', { name: /^Lokata Lipowa/ })
+    .last()
+    .click();
+  await expect(page.getByRole('heading', { name: 'Szczegóły lokaty' })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { type ComponentType, Fragment, type ReactNode } from 'react';
 import { translate } from '../../core/translate.ts';
 import type { ProductType } from '../../models/products.ts';
 import { WhenSeen } from '../../ui/carousel/WhenSeen.tsx';
@@ -9,7 +9,7 @@ import { AccountListPane, CreditCardListPane, DepositListPane, LoanListPane } fr
 import { productKinds } from './productKinds.ts';
 import css from './ProductsByCategoryView.module.css';
 
-const panes: Record<ProductType, () => ReactNode> = {
+const panes: Record<ProductType, ComponentType> = {
   ACCOUNT: AccountListPane,
   CARD: CreditCardListPane,
   DEPOSIT: DepositListPane,

@@ -1,6 +1,7 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
+import type { Deposit } from '../../models/deposits.ts';
 import { useNeeded } from '../../ui/gates/useAskAgain.ts';
 import { PullToRefresh } from '../../ui/lists/PullToRefresh.tsx';
 import { AccountTile } from '../accounts/AccountTile.tsx';
@@ -44,7 +45,11 @@ export function CreditCardListPane() {
   );
 }
 
-export function DepositListPane() {
+interface DepositListPaneProps {
+  onOpen?: (deposit: Deposit) => Promise<void>;
+}
+
+export function DepositListPane({ onOpen = openProductPreview }: DepositListPaneProps) {
   const deposits = useOwnBloc(() => new PagedListBloc(lists.deposits()));
   return (
     <ProductListPane
@@ -53,7 +58,7 @@ export function DepositListPane() {
       emptyTitle="view_deposit_list_no_content_label"
       emptyText="view_deposit_list_no_content_body"
     >
-      {(deposit) => <DepositListRow deposit={deposit} onPress={() => void openProductPreview(deposit)} />}
+      {(deposit) => <DepositListRow deposit={deposit} onPress={() => void onOpen(deposit)} />}
     </ProductListPane>
   );
 }
