@@ -134,6 +134,7 @@ test('the customer goes on with the profile that he chose before the login, and 
   await press(page, 'Przelewy Krajowy');
   await expect(panelOf(page)).toBeVisible();
   await page.keyboard.press('Escape');
+  await expect(page.getByRole('main', { name: 'Logowanie' })).toBeFocused();
   await page.getByRole('button', { name: /Joanna Wrońska/ }).click();
   await page
     .getByRole('dialog')

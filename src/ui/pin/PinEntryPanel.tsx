@@ -2,6 +2,7 @@ import { type FocusEventHandler, type ReactNode, useId, useLayoutEffect, useRef 
 import { Button } from 'react-aria-components/Button';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
+import { titleOf } from '../../core/navigation/page.ts';
 import { usePull } from '../dialogs/usePull.ts';
 import { typeset } from '../format/texts.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
@@ -78,7 +79,8 @@ function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boo
     const focused = document.activeElement;
     if (isOpen) panel.current!.focus({ preventScroll: true });
     else if (focused === document.body || panel.current!.contains(focused))
-      last.current?.focus({ preventScroll: true });
+      // It may have been open from the start.
+      (last.current ?? titleOf(panel.current!.parentElement))?.focus({ preventScroll: true });
   }, [isOpen, panel]);
   return ({ target }) => {
     last.current = target as HTMLElement;
