@@ -6,6 +6,7 @@ import { BankClient, listQuery } from './client.ts';
 import { monthDay, today } from './data/days.ts';
 import { isNrb } from './data/numbers.ts';
 import { type Bank, startBank } from './index.ts';
+import { BankState, type ProfileState } from './state.ts';
 
 let bank: Bank;
 let phone: BankClient;
@@ -237,5 +238,13 @@ describe('a bank with a folder', () => {
     expect(second.customer.activationCode).not.toBe(first.customer.activationCode);
     await second.close();
     for (const file of readdirSync(folder)) expect(statSync(join(folder, file)).mode & 0o077).toBe(0);
+  });
+
+  it('goes on with what a version has kept that knew less of its customers', () => {
+    const earlier = new BankState(folder);
+    earlier.data.profiles['70412'] = { versions: { orders: 7 } } as unknown as ProfileState;
+    earlier.save();
+    const kept = new BankState(folder).profile('70412');
+    expect(kept).toMatchObject({ versions: { orders: 7 }, notifications: {} });
   });
 });

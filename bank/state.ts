@@ -94,6 +94,13 @@ const freshState = (): StoredState => ({
   profiles: {},
 });
 
+const freshProfile = (): ProfileState => ({
+  changes: {},
+  versions: {},
+  preview: { ...previewDefaults },
+  notifications: {},
+});
+
 /** All that must survive a restart of the bank. */
 export class BankState {
   readonly data: StoredState;
@@ -115,13 +122,10 @@ export class BankState {
   }
 
   profile(key: string): ProfileState {
-    this.data.profiles[key] ??= {
-      changes: {},
-      versions: {},
-      preview: { ...previewDefaults },
-      notifications: {},
-    };
-    return this.data.profiles[key];
+    // An earlier version of the bank may have kept less.
+    const profile = { ...freshProfile(), ...this.data.profiles[key] };
+    this.data.profiles[key] = profile;
+    return profile;
   }
 
   nextId(): number {
