@@ -19,8 +19,12 @@ afterAll(() => world.close());
 
 const account = 20114701;
 const loan = 20114750;
-const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
-  ...lists,
+type Lists = typeof lists;
+/** For each list that is about something, such as one account. */
+type Examples = {
+  [K in keyof Lists as Lists[K] extends () => unknown ? never : K]: () => ListDefinition<object>;
+};
+const examples: Examples = {
   accountPendingOperations: () => lists.accountPendingOperations(account),
   accountStatements: () => lists.accountStatements(account),
   latestHistory: () => lists.latestHistory(account),
@@ -47,6 +51,7 @@ const samples: { [K in keyof typeof lists]: () => ListDefinition<object> } = {
   package: () => lists.package(880101),
   packageOrders: () => lists.packageOrders(880101),
 };
+const samples = { ...lists, ...examples };
 const ofCompanies = ['mobileRecharge', 'packages', 'currentPackages', 'package', 'packageOrders'];
 
 /** Such as a company's, which has packages. */

@@ -328,6 +328,11 @@ async function agrees({ kind: name, source, entries = {}, page, told, onFile = [
   expect(again.told, 'ordered again').toEqual({ ...first.told, ...later });
 }
 
+it('every kind of transfer is here', () => {
+  const kinds = Object.values(payments).map(({ kind }) => kind);
+  expect(new Set(kinds)).toEqual(new Set(Object.keys(transferKinds)));
+});
+
 it.each(Object.entries(payments))('%s is what the customer has typed', (_, payment) => agrees(payment));
 
 it('an invoice of a company is, too, and its VAT', async () => {

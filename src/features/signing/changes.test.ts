@@ -163,5 +163,6 @@ it('has all that the bank wants confirmed', () => {
     .flatMap((file) => Object.values(file) as (Partial<RecordClass> & { name: string })[])
     .filter(({ schema }) => schema?.byKey.has('authorization'))
     .map(({ name }) => name);
-  expect(answers.filter((name) => !opened.has(name) && !unproven.includes(name))).toEqual([]);
+  const missing = answers.filter((name) => !opened.has(name) && !unproven.includes(name));
+  expect(missing, 'each needs a row in test/changes/, and all rows to run').toEqual([]);
 });
