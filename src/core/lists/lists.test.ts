@@ -2,8 +2,10 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { RestListQuery } from '../../api/listQuery.ts';
 import { rewsPath, rewsResources } from '../../models/rews.ts';
+import type { RecordClass } from '../../registry/record.ts';
 import { appBloc } from '../appBloc.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
+import { send } from '../rest/send.ts';
 import { RewsService } from '../session/rewsService.ts';
 import type { ListDefinition } from './listDefinition.ts';
 import { lists } from './lists.ts';
@@ -89,6 +91,21 @@ async function load(definition: ListDefinition<object>): Promise<LoadedList<obje
   list.dispose();
   return list.currentState!.list;
 }
+
+/** What is called otherwise on one side would be missing on the page. */
+it.each(Object.entries(samples))(
+  'the rows of "%s" have the names that the application reads',
+  async (name, define) => {
+    await openProfileOf(name);
+    const { request, items, record } = define();
+    const asked = Object.assign(request(new RestListQuery({})), { answer: 'text' }).setCacheEnabled(false);
+    const { data } = await send<unknown>(asked);
+    const [row] = JSON.parse(String(data))[items];
+    const { byKey } = (record as RecordClass).schema;
+    const known = new record();
+    expect(Object.keys(row).filter((key) => !byKey.has(key) && !(key in known))).toEqual([]);
+  },
+);
 
 it('each list follows the resource that it is a part of, as far as the bank announces that', () => {
   const announced = new Set(rewsResources.map(rewsPath));
