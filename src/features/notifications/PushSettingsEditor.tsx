@@ -3,7 +3,6 @@ import { useBlocState, useOnState, useOwnBloc, useStream } from '../../core/bloc
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { useOnReturn, usePage } from '../../core/navigation/page.ts';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
 import { unknownChange } from '../../core/settings/change.ts';
 import {
   SettingsInDoubtState,
@@ -22,6 +21,7 @@ import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
+import { useStayWhileSaving } from '../settings/security/useStayWhileSaving.ts';
 import { useIsInDoubt } from '../signing/pendingChange.ts';
 import { askToDiscard } from './askToDiscard.tsx';
 import { PushSettingsSavedScreen } from './PushSettingsSavedScreen.tsx';
@@ -63,8 +63,7 @@ export function PushSettingsEditor<F extends PushNotificationForm>(props: PushSe
     if (form?.hasChanges) void leave();
     return form?.hasChanges === true;
   });
-  useBackKey(() => true, isSaving);
-  useEffect(() => (isSaving ? keepUntilRead() : undefined), [isSaving]);
+  useStayWhileSaving(isSaving);
 
   useOnState(saving, (state) => {
     if (state instanceof SettingsSavingState) return dismissNotification();

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { appContext } from '../../../core/appContext.ts';
 import { useBlocState, useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
-import { useBackKey } from '../../../core/navigation/backKey.ts';
 import { usePage } from '../../../core/navigation/page.ts';
-import { keepUntilRead, unknownPin } from '../../../core/session/unreadOutcome.ts';
+import { unknownPin } from '../../../core/session/unreadOutcome.ts';
 import { translate } from '../../../core/translate.ts';
 import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
@@ -18,6 +17,7 @@ import {
   PinChangeErrorState,
   pinChange,
 } from './pinChangeBloc.ts';
+import { useStayWhileSaving } from './useStayWhileSaving.ts';
 
 const title = 'Zmiana kodu PIN';
 const isPinInDoubt = () => appContext().pinDoubtSince !== null;
@@ -30,9 +30,7 @@ export function PinChangeScreen() {
   const [wasInDoubt] = useState(isPinInDoubt);
   const isInDoubt = useIsInDoubt(pinChange) || (wasInDoubt && isPinInDoubt());
   const [keyboard] = useState(() => new PinKeyboardController());
-  // Who left now would not hear which PIN holds.
-  useBackKey(() => true, isBusy);
-  useEffect(() => (isBusy ? keepUntilRead() : undefined), [isBusy]);
+  useStayWhileSaving(isBusy);
   useOnState(change, (state) => {
     if (state instanceof PinChangeChangingState) return dismissNotification();
     if (state instanceof PinChangeDoneState) return page?.replace(<PinChangedScreen />);

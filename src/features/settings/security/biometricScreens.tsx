@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { useBlocState } from '../../../core/bloc/hooks.ts';
-import { useBackKey } from '../../../core/navigation/backKey.ts';
 import { usePage } from '../../../core/navigation/page.ts';
-import { keepUntilRead } from '../../../core/session/unreadOutcome.ts';
 import {
   BiometricLoginSettingsBloc,
   BiometricOperationSettingsBloc,
@@ -22,6 +20,7 @@ import { PinPage } from '../../../ui/pin/PinPage.tsx';
 import { PinKeyboardController } from '../../../ui/pin/pinKeyboardController.ts';
 import { SuccessScreen } from '../../../ui/states/SuccessScreen.tsx';
 import { confirmWithPin } from './confirmWithPin.ts';
+import { useStayWhileSaving } from './useStayWhileSaving.ts';
 
 interface SettingsSuccessScreenProps {
   header: string;
@@ -101,8 +100,7 @@ function BiometricSwitchScreen(props: BiometricSwitchScreenProps) {
   const page = usePage();
   const isBusy = useBlocState(section, 0) instanceof SettingsSavingState;
   const [keyboard] = useState(() => new PinKeyboardController());
-  useBackKey(() => true, isBusy);
-  useEffect(() => (isBusy ? keepUntilRead() : undefined), [isBusy]);
+  useStayWhileSaving(isBusy);
 
   async function change(pin: string): Promise<void> {
     dismissNotification();
