@@ -12,6 +12,7 @@ vi.mock('../rest/send.ts', () => ({ send: vi.fn() }));
 
 const service = blocProvider.get(RewsService);
 let kept: Map<string, string>;
+let phoneIsBusy: Promise<unknown> | undefined;
 let reloads: string[];
 let stopWatching: () => void;
 
@@ -33,8 +34,11 @@ beforeEach(() => {
     call: async (_, method, args) => {
       const { key, value } = args as { key: string; value: string };
       if (method === 'read') return kept.get(key) ?? null;
-      if (method === 'write') kept.set(key, value);
-      else kept.delete(key);
+      if (method === 'write') {
+        await phoneIsBusy;
+        kept.set(key, value);
+      }
+      if (method === 'remove') kept.delete(key);
       return true;
     },
   });
@@ -85,6 +89,27 @@ it('finds a change again after a check that failed', async () => {
   await seconds(1);
   vi.mocked(send).mockRejectedValue(new RestResponse());
   await seconds(30);
+  bankHas({ cards: 2 });
+  await seconds(30);
+  expect(reloads).toEqual(['cards']);
+});
+
+it('tells what has changed while the customer was away, though he left just after the first check', async () => {
+  phoneIsBusy = new Promise((resolve) => setTimeout(resolve, 10));
+  bankHas({ cards: 1 });
+  service.start();
+  await seconds(0.005);
+  service.stop();
+  bankHas({ cards: 2 });
+  service.start();
+  await seconds(1);
+  expect(reloads).toEqual(['cards']);
+});
+
+it('takes all for changed after a first check that failed: nobody knows what has', async () => {
+  vi.mocked(send).mockRejectedValue(new RestResponse());
+  service.start();
+  await seconds(1);
   bankHas({ cards: 2 });
   await seconds(30);
   expect(reloads).toEqual(['cards']);

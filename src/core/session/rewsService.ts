@@ -97,6 +97,9 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
   }
 
   private async begin(run: object): Promise<void> {
+    // It keeps what it learns, maybe for another profile.
+    await this.lastCheck;
+    if (run !== this.run) return;
     try {
       const last = await appStorage.read(versionsKey(), mapOf(int));
       if (run !== this.run) return;
@@ -126,6 +129,8 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
     } catch (error) {
       const isCancelled = error instanceof RestResponse && error.isCancelled;
       if (!isCancelled) appLogger().warning('Unable check rews.', error);
+      // Until the next answer anything may change unnoticed.
+      this.last ??= new Map();
     }
     if (run && run === this.run) this.schedule();
   }

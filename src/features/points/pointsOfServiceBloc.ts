@@ -48,8 +48,9 @@ export class PointsOfServiceBloc extends LoadingBloc<LoadState<LoadedPoints>> {
     const { points } = this;
     if (!points) return;
     const wanted = text.trim().toLowerCase();
-    const isFound = ({ name, city, street }: PointOfService) =>
-      `${name ?? ''}${city ?? ''}${street ?? ''}`.toLowerCase().includes(wanted);
+    // A branch has its town as `place`; that of a cash machine tells where it stands there.
+    const isFound = ({ name, city, place, street }: PointOfService) =>
+      `${name ?? ''}${city ?? place ?? ''}${street ?? ''}`.toLowerCase().includes(wanted);
     const atmPoints = points.atmPoints.filter(isFound);
     const branchPoints = points.branchPoints.filter(isFound);
     const allPoints = [...atmPoints, ...branchPoints];
