@@ -54,9 +54,8 @@ export default defineConfig({
       output: { keepNames: true },
       checks: { circularDependency: true },
       onLog(level, log, handle) {
-        // What opens a screen of another feature imports it on the tap: import() closes no circle.
         if (log.code === 'CIRCULAR_DEPENDENCY' && !log.message.includes('node_modules'))
-          throw new Error(log.message);
+          throw new Error(`${log.message} Open another feature's screen with openScreen().`);
         handle(level, log);
       },
     },

@@ -6,6 +6,7 @@ export default defineConfig({
   test: {
     include: ['{src,host,bank,scripts}/**/*.test.{ts,tsx}'],
     restoreMocks: true,
+    silent: 'passed-only',
     // Where the bank is: near midnight, too, the phone and the bank have the same day.
     env: { TZ: 'Europe/Warsaw' },
     retry: process.env.CI ? 1 : 0,

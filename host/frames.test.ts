@@ -81,7 +81,6 @@ test('the largest document that the page fetches reaches the phone', async () =>
   vi.stubGlobal('WebSocket', function pageSocket() {
     return open();
   });
-  vi.spyOn(console, 'log').mockReturnValue();
   const host = await connectHost(served.url, () => {});
   const data = Buffer.alloc(32 * 2 ** 20).toString('base64');
   expect(await host.call('documents', 'open', { name: 'regulamin.pdf', data })).toBe(true);

@@ -62,7 +62,6 @@ describe('preferences', () => {
   );
 
   test('a write that fails says so, without telling what was written', async () => {
-    vi.spyOn(console, 'error').mockReturnValue();
     rmSync(folder, { recursive: true });
     const error = await preference('write', 'login', 'anna').catch((reason) => reason);
     expect(error).toMatchObject({ name: 'HostError', code: 'failed' });
@@ -168,7 +167,6 @@ test.each([
   ['a\\b\n\u0000c.pdf', 'a_b__c.pdf'],
   ['..', 'dokument'],
 ])('a document named %j is kept as %j', async (name, kept) => {
-  vi.spyOn(console, 'log').mockReturnValue();
   await call('documents', 'open', { name, data: 'UERG' });
   expect(readFileSync(join(folder, 'documents', kept), 'utf8')).toBe('PDF');
   expect(phone.outside.opened).toEqual([join(folder, 'documents', kept)]);

@@ -1,13 +1,12 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { BankClient } from '../bank/client.ts';
 import { startBank } from '../bank/index.ts';
 import { openPhone, type Phone } from './phone.ts';
 
 test('messages of the bank reach the application in front, from the tray, and a phone that was off', async () => {
-  vi.spyOn(console, 'log').mockReturnValue();
   const bank = await startBank();
   const options = { folder: mkdtempSync(join(tmpdir(), 'phone-')), settings: bank.settings };
   let phone = openPhone(options);

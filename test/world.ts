@@ -7,8 +7,10 @@ import { fetchLoginChallenge, loginWithPin } from '../src/api/login.ts';
 import { appBloc } from '../src/core/appBloc.ts';
 import { AppContext, appContext } from '../src/core/appContext.ts';
 import { blocProvider } from '../src/core/bloc/blocProvider.ts';
+import { logRecords } from '../src/core/log.ts';
 import { signRequest } from '../src/core/rest/preparer.ts';
 import { RestRequestHooks } from '../src/core/rest/requestHooks.ts';
+import { RestResponse } from '../src/core/rest/restResponse.ts';
 import { send } from '../src/core/rest/send.ts';
 import { AclService } from '../src/core/rights/aclService.ts';
 import { CredentialVault } from '../src/core/session/credentialVault.ts';
@@ -19,6 +21,11 @@ import { accountBloc } from '../src/features/accounts/accountBloc.ts';
 import { ActivationBloc, ActivationDoneState } from '../src/features/activation/activationBloc.ts';
 import { ProfileSettingsModel } from '../src/models/user.ts';
 import { type CallOptions, type HostValues, host, installHost } from '../src/platform/host.ts';
+
+/** Shows where a test fails: mostly it tells why. */
+logRecords.subscribe(({ level, message, error }) => {
+  if (level !== 'INFO') console.warn(message, error instanceof RestResponse ? error.message : (error ?? ''));
+});
 
 export interface BankList {
   rows: readonly unknown[];

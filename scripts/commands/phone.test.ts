@@ -3,13 +3,12 @@ import { mkdtempSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { openPhone } from '../../host/phone.ts';
 import { openControl } from './control.ts';
 import { phoneCommands } from './phone.ts';
 
 it('reaches the phone of its folder from the command line, with the key that lies there', async () => {
-  vi.spyOn(console, 'log').mockReturnValue();
   const phone = openPhone({ folder: mkdtempSync(join(tmpdir(), 'phone-')), settings: {} });
   const closeControl = await openControl(phone.folder, phone, phoneCommands);
   const file = join(phone.folder, 'control.json');
