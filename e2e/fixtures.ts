@@ -61,11 +61,16 @@ export const test = base.extend<Fixtures & { folder: Folder }, { activated: () =
     await phone.close();
   },
 
-  page: async ({ page, phone, bank, start }, use) => {
+  page: async ({ page, phone, bank, start }, use, journey) => {
+    const failures: string[] = [];
+    page.on('console', (line) => {
+      if (line.type() !== 'debug') failures.push(line.text());
+    });
     const close = await open(page, phone);
     if (start === 'logged in') await logIn(page, bank.customer.pin);
     await use(page);
     await close();
+    if (journey.status !== journey.expectedStatus) console.log(failures.join('\n'));
   },
 });
 
