@@ -5,6 +5,7 @@ import type { HttpReply } from '../../platform/http.ts';
 import { JsonConverter } from '../jsonConverter.ts';
 import { appLogger } from '../log.ts';
 import { translateText } from '../translate.ts';
+import { withoutValues } from './address.ts';
 import { AnswerError } from './answer.ts';
 import { type Moment, RestResponseCache } from './cache.ts';
 import { RestRequestHooks } from './requestHooks.ts';
@@ -38,7 +39,8 @@ export async function buildErrorResponse(
   const response =
     reply && typeof failure === 'string' ? await refusal(reply, failure) : breakdown(reply, failure);
   if (request.errorHook && isCurrent(request, sent)) await runErrorHook(request, response);
-  appLogger('REST_API').warning(response.toLogText());
+  const call = `${request.method} ${withoutValues(request.url)}`;
+  appLogger('REST_API').warning(`${call} ${response.toLogText()}`);
   if (isCurrent(request, sent)) return response;
   return new RestResponse({ exception: new AnswerError('The session has ended.'), isCancelled: true });
 }

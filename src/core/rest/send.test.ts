@@ -319,6 +319,7 @@ it('logs neither tokens nor what the customer typed', async () => {
   subscription.unsubscribe();
   const log = records.map(({ message, error }) => `${message} ${error ?? ''}`).join('\n');
   expect(log).toContain('/restapi/system/features?title');
+  expect(log, 'which call has failed').toMatch(/^post .*\/restapi\/blik RestResponse/m);
   const { authToken, deviceInfo, bank } = appContext();
   for (const secret of [
     authToken!,
