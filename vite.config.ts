@@ -33,7 +33,7 @@ const closeWord: Plugin = {
   name: 'close-word',
   transform: {
     filter: { id: /intl\/overlays\/pl-PL/ },
-    handler: (code) => code.replace('Zignoruj', 'Zamknij'),
+    handler: (code) => ({ code: code.replace('Zignoruj', 'Zamknij'), map: null }),
   },
 };
 

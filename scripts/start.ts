@@ -22,7 +22,7 @@ async function startOwnBank(): Promise<string> {
 
 async function start(settingsFile?: string): Promise<void> {
   console.log('Building the application …');
-  await build({ logLevel: 'warn' });
+  await build({ logLevel: 'warn', build: { sourcemap: true } });
   const phone = openPhone({ folder: '.phone', settings: settingsFile ?? (await startOwnBank()) });
   const { url } = await serve(phone, { dist: 'dist', port: 8100 });
   await openControl('.phone', phone, phoneCommands);
