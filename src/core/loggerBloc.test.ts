@@ -16,6 +16,13 @@ it('keeps and prints the newest lines of every logger, without what the bank ans
   );
   appLogger().severe('Lost.');
   expect(fail).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/Lost\.$/));
+  // As an iPhone has it.
+  const error = Object.assign(new TypeError('No rights'), { stack: 'open@app.js:1:20' });
+  appLogger().severe('Lost again.', error);
+  expect(fail.mock.calls.flat().slice(1)).toEqual([
+    expect.stringMatching(/Lost again\. TypeError: No rights$/),
+    'open@app.js:1:20',
+  ]);
 
   bloc.printChunked(`${'x'.repeat(1700)}\ny`);
   expect(print.mock.calls.map(([text]) => text.length)).toEqual([800, 800, 100, 1]);

@@ -77,5 +77,7 @@ function lineOf({ logger, level, time, message, error }: LogRecord): string {
 function describe(error: unknown): string {
   if (error === undefined) return '';
   if (error instanceof RestResponse) return error.toLogText();
-  return error instanceof Error ? (error.stack ?? String(error)) : String(error);
+  const { stack = '' } = error instanceof Error ? error : {};
+  // An iPhone's stack tells only where it happened.
+  return stack.includes(String(error)) ? stack : `${error}\n${stack}`.trim();
 }
