@@ -66,13 +66,19 @@ export const test = base.extend<Fixtures & { folder: Folder }, { activated: () =
     page.on('console', (line) => {
       if (line.type() !== 'debug') failures.push(line.text());
     });
+    const uncaught: string[] = [];
+    page.on('pageerror', ({ message }) => expectedErrors.test(message) || uncaught.push(message));
     const close = await open(page, phone);
     if (start === 'logged in') await logIn(page, bank.customer.pin);
     await use(page);
     await close();
     if (journey.status !== journey.expectedStatus) console.log(failures.join('\n'));
+    expect(uncaught).toEqual([]);
   },
 });
+
+/** A clock that comes after the page stops none of its timers, and a page without its host says so in the console. */
+const expectedErrors = /^(executing a cancelled action|The host cannot be reached\.)$/;
 
 async function open(page: Page, phone: Phone): Promise<() => Promise<void>> {
   const { url, close } = await serve(phone, { dist: 'dist', port: 0 });

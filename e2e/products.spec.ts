@@ -15,6 +15,15 @@ async function openKind(page: Page, kind: (typeof kinds)[number]): Promise<void>
 
 const openRow = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
+/** The second tap comes once the page has gone: a quicker one counts for nothing. */
+async function goBackTwice(page: Page): Promise<void> {
+  const title = page.getByRole('heading', { level: 1 }).last();
+  const left = await title.innerText();
+  await press(page, 'Cofnij');
+  await expect(title).not.toHaveText(left);
+  await press(page, 'Cofnij');
+}
+
 const expectDocuments = (phone: Phone, ...names: string[]) =>
   expect.poll(() => phone.outside.opened.map((file) => basename(file))).toEqual(names);
 
@@ -32,7 +41,7 @@ test('a credit card: what was bought where, and a statement on paper', async ({ 
   await openRow(page, /^Meble Buczyna/);
   await expect(page.getByRole('heading', { name: 'Szczegóły operacji' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Zakupy kartą kredytową' })).toBeVisible();
-  for (let i = 0; i < 2; i++) await press(page, 'Cofnij');
+  await goBackTwice(page);
 
   await press(page, 'Karta Wyciągi');
   await openRow(page, / – /);
@@ -73,7 +82,7 @@ test('a deposit: its terms, its number and its confirmation', async ({ page, pho
   await press(page, 'SKOPIUJ NUMER LOKATY');
   await expect.poll(() => phone.outside.clipboard).toMatch(/^\d{26}$/);
 
-  for (let i = 0; i < 2; i++) await press(page, 'Cofnij');
+  await goBackTwice(page);
   await press(page, 'Ustaw Skróty');
   await press(page, 'Lokaty: Lista lokat, nieaktywny');
   await press(page, 'Cofnij');

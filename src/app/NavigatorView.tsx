@@ -172,13 +172,14 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       tabIndex={-1}
       onPointerDownCapture={() => noteUse(page)}
       onKeyDownCapture={() => noteUse(page)}
-      onFocus={({ target }) => {
+      onFocus={({ target, currentTarget }) => {
         // React also tells of menus that the page has opened elsewhere. They give the focus back themselves.
-        if (target !== root.current && root.current!.contains(target)) lastFocused.set(root.current!, target);
+        if (target !== currentTarget && currentTarget.contains(target))
+          lastFocused.set(currentTarget, target);
       }}
-      onBlur={({ target, relatedTarget }) => {
+      onBlur={({ target, currentTarget, relatedTarget }) => {
         // Who has closed the phone's keyboard does not want it back.
-        if (!relatedTarget && target.matches(':read-write')) lastFocused.delete(root.current!);
+        if (!relatedTarget && target.matches(':read-write')) lastFocused.delete(currentTarget);
       }}
     >
       <PageContext value={handle}>
