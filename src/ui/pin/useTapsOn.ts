@@ -16,7 +16,8 @@ export function useTapsOn(panel: RefObject<HTMLElement | null>): void {
         last !== null &&
         event.timeStamp - last.timeStamp < tapsOn.within &&
         Math.hypot(event.x - last.x, event.y - last.y) < tapsOn.around;
-      const isInside = panel.current!.contains(event.target as Node);
+      // The panel may just have gone.
+      const isInside = panel.current?.contains(event.target as Node) === true;
       isKeptAway = isInside && goesOn;
       if (isKeptAway) event.stopPropagation();
       last = isInside && !goesOn ? null : event;
