@@ -166,7 +166,8 @@ export function operationRecord(entry: Entry, decreeId: number, balance: number)
     splitPaymentInvoiceNumber: split?.invoice,
     splitPaymentVatAmount: split && money(split.vat),
     splitPaymentVatAmountActual: split && money(split.vat),
-    splitPaymentDescription: split && entry.title,
+    // The invoice has its own field, and this one room for 33 letters.
+    splitPaymentDescription: split && entry.title.replace(`${split.invoice}, `, ''),
     mobileActions,
     blikAuthorizationDate: entry.time && moment(entry.spent ?? entry.day, entry.time),
     blikAuthorizationDescription: entry.time && entry.other.name,
