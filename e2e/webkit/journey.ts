@@ -33,7 +33,7 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
     await webKit.tap(`${arrow} produkt`);
     await webKit.run('setTimeout(() => { for (const end = Date.now() + 150; Date.now() < end; ); }, 100)');
     await webKit.read(new RegExp(`^${name}, \\d z 7$`, 'm'));
-    await webKit.read(new RegExp(`^${name}$`), 'document.elementFromPoint(innerWidth / 2, 110)');
+    await webKit.read(new RegExp(`^${name}$`), 'document.elementFromPoint(innerWidth / 2, 169)');
   }
 
   await webKit.tap('Krajowy');
@@ -55,6 +55,9 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   await readHistory(webKit, bank);
 
   await webKit.tap('Więcej');
+  await webKit.read(/Ustawienia/);
+  const end = 'return document.querySelector("[aria-label=Wyloguj]").getBoundingClientRect().right';
+  assert.ok((await webKit.run<number>(end)) <= 360, 'nobody finds the way out');
   await webKit.tap('BLIK');
   await webKit.tap('Usługa BLIK');
   await webKit.tap('DALEJ');
