@@ -54,6 +54,10 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   await webKit.tap('EKRAN GŁÓWNY');
   await readHistory(webKit, bank);
 
+  await webKit.tap('Przelew');
+  await webKit.read(/Pani Halina/);
+  const top = 'return document.querySelector("main[aria-label=Przelew] button").getBoundingClientRect().top';
+  assert.ok((await webKit.run<number>(top)) >= 59, 'a recipient lies under the notch');
   await webKit.tap('Więcej');
   await webKit.read(/Ustawienia/);
   const end = 'return document.querySelector("[aria-label=Wyloguj]").getBoundingClientRect().right';
