@@ -47,6 +47,7 @@ test('each swipe brings the next product, also past the last one, and that one i
     await page.getByRole('heading', { name, exact: true, level: 2 }).click({ trial: true });
   };
   await expectInFront(1, 'Konto osobiste');
+  await page.locator('button:not([inert] *)', { hasText: 'SZCZEGÓŁY RACHUNKU' }).focus();
   for (const [from, to, place, name] of [
     [260, 100, 2, 'Oszczędności'],
     [100, 260, 1, 'Konto osobiste'],
@@ -55,6 +56,8 @@ test('each swipe brings the next product, also past the last one, and that one i
   ] as const) {
     await swipe(page, { x: from, y: 160 }, { x: to, y: 160 });
     await expectInFront(place, name);
+    // What had the focus went with its product.
+    await expect(page.getByRole('main', { name: 'Start' })).toBeFocused();
   }
 });
 

@@ -84,8 +84,7 @@ function useClosed(place: Place): boolean {
 const isUnderAnother = (page: HTMLElement) => page.closest(`.${css.covered}`) !== null;
 
 /** Whether it can have the focus no more. */
-const isLost = (element: HTMLElement) =>
-  !element.isConnected || element.matches(':disabled, [inert], [inert] *');
+const isLost = (element: Element) => !element.isConnected || element.matches(':disabled, [inert], [inert] *');
 
 /** Where the customer was on each page. */
 const lastFocused = new WeakMap<Element, HTMLElement>();
@@ -147,7 +146,8 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       isAstray = isNowhere();
     });
     const observer = new MutationObserver(() => {
-      isAstray = isNowhere() && (isAstray || hasLost());
+      // Of what has become inert, the browser forgets the focus only with the next frame.
+      isAstray = isLost(document.activeElement!) || (isNowhere() && (isAstray || hasLost()));
       // Anew: what he pressed meanwhile may also lead somewhere.
       clearTimeout(timer);
       if (isAstray) timer = setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
