@@ -171,6 +171,7 @@ test('why a new PIN is refused shows at once, not behind earlier refusals', asyn
   await press(page, 'Więcej');
   await open(page, 'Logowanie i bezpieczeństwo');
   await open(page, 'Zmiana kodu PIN');
+  await page.getByText('Wpisane cyfry').waitFor();
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 1000);
   const alert = page.getByRole('alert');

@@ -172,10 +172,13 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       tabIndex={-1}
       onPointerDownCapture={() => noteUse(page)}
       onKeyDownCapture={() => noteUse(page)}
-      onFocus={({ target, currentTarget }) => {
+      onFocus={({ target, currentTarget, relatedTarget: before }) => {
         // React also tells of menus that the page has opened elsewhere. They give the focus back themselves.
         if (target !== currentTarget && currentTarget.contains(target))
           lastFocused.set(currentTarget, target);
+        // What goes on below takes nobody away from the page that lies over it.
+        if (place === 'covered' && before instanceof HTMLElement && !isUnderAnother(before))
+          before.focus({ preventScroll: true });
       }}
       onBlur={({ target, currentTarget, relatedTarget }) => {
         // Who has closed the phone's keyboard does not want it back.
