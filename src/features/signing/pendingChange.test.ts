@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { preparePublicKeyRemoval } from '../../api/device.ts';
@@ -57,18 +57,32 @@ it('another one waits, and is not sent for who logs in anew meanwhile', async ()
   expect(opened()).toBe(1);
 });
 
-it('one that follows a restart waits until the bank can no longer be at work on what was sent before it', async () => {
-  await time.until(logOut());
-  await time.pass(60);
-  noteUnknown(world, { outcome: 'sent', doubt: 'Nie wiemy.' });
-  while ((await findEarlierDoubt()) === null) await time.pass(1);
-  noteUnknown(world, null);
-  await time.until(world.logIn());
-  const changed = change();
-  await time.pass(15);
-  expect(opened()).toBe(1);
-  expect(await time.until(changed)).toBe(true);
-  expect(opened()).toBe(2);
+describe('one that follows a restart', () => {
+  beforeEach(async () => {
+    await time.until(logOut());
+    await time.pass(60);
+    noteUnknown(world, { outcome: 'sent', doubt: 'Nie wiemy.' });
+    while ((await findEarlierDoubt()) === null) await time.pass(1);
+    noteUnknown(world, null);
+    await time.until(world.logIn());
+  });
+
+  it('waits until the bank can no longer be at work on what was sent before it', async () => {
+    const changed = change();
+    await time.pass(15);
+    expect(opened()).toBe(1);
+    expect(await time.until(changed)).toBe(true);
+    expect(opened()).toBe(2);
+  });
+
+  it('is not sent for who logs in anew meanwhile', async () => {
+    const changed = expect(change()).rejects.toThrow('The session has ended.');
+    await time.pass(2);
+    await time.until(logOut());
+    await time.until(world.logIn());
+    await time.until(changed);
+    expect(opened()).toBe(1);
+  });
 });
 
 it('nothing of it stays in memory after the session: it may hold a PIN', async () => {

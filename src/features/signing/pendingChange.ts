@@ -38,6 +38,7 @@ export async function confirmChange(change: Change, prove: Prove): Promise<boole
   const { authToken } = appContext();
   if (!earlier) {
     await earlierWorkEnds();
+    if (appContext().authToken !== authToken) throw new AnswerError('The session has ended.');
     return (await PendingChange.open(change)).confirm(prove);
   }
   return earlier.whileBusy(async () => {
