@@ -36,11 +36,11 @@ export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
     return state instanceof LoadedState ? state.value : null;
   }
 
-  /** Before the form is sent: waits for the rate of the present values, and asks again for one that failed. */
+  /** Waits for the rate of the present values, and asks again for one that failed: nothing in the form moves for that. */
   async settle(): Promise<void> {
     this.endPause();
     await this.running;
-    if (this.currentState instanceof FailedState) await this.ask(false);
+    if (this.currentState instanceof FailedState) await this.refreshValue(() => this.fetch());
   }
 
   override errorMessage(): string {
@@ -55,14 +55,18 @@ export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
   private ask(isTyping: boolean): Promise<void> {
     return this.loadValue(async (isNewest) => {
       if (this.sum && isTyping) await this.pause();
-      if (!this.sum || !isNewest()) return null;
-      const { accountId, currencyId, amount } = this.sum;
-      const { data } = await send(fetchExchangeRate(accountId, currencyId, amount));
-      if (data?.amount == null) throw new AnswerError('The answer holds no amount.');
-      // The customer signs what he reads, so nothing else may be ordered.
-      const cost = Number(data.amount.toFixed(decimalsOf(data.currency)));
-      return new AmountWithCurrency({ ...data, amount: cost });
+      return isNewest() ? this.fetch() : null;
     });
+  }
+
+  private async fetch(): Promise<AmountWithCurrency | null> {
+    if (!this.sum) return null;
+    const { accountId, currencyId, amount } = this.sum;
+    const { data } = await send(fetchExchangeRate(accountId, currencyId, amount));
+    if (data?.amount == null) throw new AnswerError('The answer holds no amount.');
+    // The customer signs what he reads, so nothing else may be ordered.
+    const cost = Number(data.amount.toFixed(decimalsOf(data.currency)));
+    return new AmountWithCurrency({ ...data, amount: cost });
   }
 
   private pause(): Promise<void> {
