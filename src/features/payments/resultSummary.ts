@@ -12,7 +12,7 @@ export function resultSummary(
   const [first, latest] = [items[0], items.at(-1)].map((item) => item && summaryOfOrder?.(item));
   if (!latest) return summary;
   // The bank names things in its own words, and may have told nothing before the first change.
-  const isOtherSum = latest.amount !== null && latest.amount !== summary.amount;
-  const isChanged = isOtherSum || JSON.stringify(latest) !== JSON.stringify(first);
+  const isOther = latest.amount !== summary.amount || JSON.stringify(latest) !== JSON.stringify(first);
+  const isChanged = latest.amount !== null && isOther;
   return isChanged ? latest : { ...summary, paymentDate: latest.paymentDate ?? summary.paymentDate };
 }

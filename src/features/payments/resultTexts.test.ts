@@ -208,6 +208,14 @@ it.each([
 it.each([
   ['the bank’s own words', [{ amount: 5, headline: 'VAT-7/05' }], 'VAT-7, maj'],
   ['no sum', [{ amount: null, headline: 'VAT-7/05' }], 'VAT-7, maj'],
+  [
+    'no sum any more',
+    [
+      { amount: 5, headline: 'VAT-7/05' },
+      { amount: null, headline: 'VAT-7/05' },
+    ],
+    'VAT-7, maj',
+  ],
   ['another sum', [{ amount: 6, headline: 'VAT-7/05' }], 'VAT-7/05'],
   [
     'another purpose',
