@@ -147,7 +147,8 @@ it.each([
   const bloc = new MaintenanceBloc();
   await bloc.checkMaintenance();
   expect(String(bloc.currentState)).toBe('State: MaintenanceOverState');
-  world.bank.fail({ ...fault });
+  // What the session loads meanwhile meets it, too.
+  world.bank.fail({ ...fault, times: Number.POSITIVE_INFINITY });
   await bloc.checkMaintenance();
   expect(String(bloc.currentState)).toBe(`State: ${state}`);
 });
