@@ -29,11 +29,12 @@ export class QuickActionsBloc extends HoldingBloc<QuickActionChosenState> {
   /** Also hears of the shortcut that started the application. */
   async setActions(actions: readonly QuickActionItem[]): Promise<void> {
     this.actions = actions;
-    try {
-      await withRetries(() => launcher.configure((type) => this.choose(type)), { pauses: patientPauses });
-    } catch (error) {
+    const onFailure = (_: number, error: unknown) =>
       appLogger().warning('Unable to listen to quick actions.', error);
-    }
+    const listen = () => launcher.configure((type) => this.choose(type));
+    await withRetries(listen, { pauses: patientPauses, onFailure }).catch(() => {
+      // Logged above.
+    });
   }
 
   /** Offers what the customer may use now. When that cannot be told, the launcher keeps what it has. */
