@@ -13,7 +13,7 @@ const jsonType = 'application/json';
 
 /**
  * Sends the request and reads its answer. A failure rejects with its `RestResponse`, whose `message` the
- * customer reads, and with nothing else.
+ * customer reads, and with nothing else. What is read comes without `data` only where the bank has nothing to tell.
  */
 export async function send<T>(description: RestRequest<T>): Promise<RestResponse<T>> {
   const request = description

@@ -1,7 +1,6 @@
 import { fetchBankSettings } from '../../api/settings.ts';
 import type { BankSettings } from '../../models/bankSettings.ts';
 import { FetchingBloc } from '../bloc/fetchingBloc.ts';
-import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
 
 /** What the bank has set for its customers, such as limits and opening times. `null` until it has told. */
@@ -13,9 +12,7 @@ export class SettingsService extends FetchingBloc<BankSettings | null> {
   }
 
   protected async fetch(): Promise<BankSettings | null> {
-    const { data, isNoContent } = await send(fetchBankSettings());
-    if (isNoContent) return this.current;
-    if (!data) throw new AnswerError('The answer cannot be read.');
-    return data;
+    const { data } = await send(fetchBankSettings());
+    return data ?? this.current;
   }
 }

@@ -16,7 +16,6 @@ import {
   countdownOf,
 } from '../../core/bloc/countdownTimerBloc.ts';
 import { appLogger } from '../../core/log.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
@@ -96,9 +95,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
 
   private async fetchDetails(): Promise<MobileAuthorization | null> {
     try {
-      const { data, isNoContent } = await send(fetchAuthorization(this.key, this.token));
-      if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
-      return data;
+      return (await send(fetchAuthorization(this.key, this.token))).data;
     } catch (error) {
       if (error instanceof RestResponse && error.isRefusal) return null;
       throw error;

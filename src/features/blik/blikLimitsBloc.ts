@@ -1,6 +1,5 @@
 import { fetchBlikLimits } from '../../api/blik.ts';
 import { ValueBloc } from '../../core/bloc/loadingBloc.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { BlikLimits } from '../../models/blik.ts';
 
@@ -8,8 +7,7 @@ import { BlikLimits } from '../../models/blik.ts';
 export class BlikLimitsBloc extends ValueBloc<BlikLimits> {
   fetchLimits(): Promise<void> {
     return this.loadValue(async () => {
-      const { data, isNoContent } = await send(fetchBlikLimits());
-      if (!data && !isNoContent) throw new AnswerError('The answer holds no limits.');
+      const { data } = await send(fetchBlikLimits());
       // Who has none may pay nothing.
       return data ?? new BlikLimits();
     });

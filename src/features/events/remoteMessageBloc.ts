@@ -2,7 +2,6 @@ import type { RestRequest } from '../../api/restRequest.ts';
 import { appContext } from '../../core/appContext.ts';
 import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
 import { FailedState, LoadedState, LoadingState, LoadState } from '../../core/bloc/loadState.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 
 /** There is nothing to read, and asking again would not help. */
@@ -39,10 +38,8 @@ export class RemoteMessageBloc<T extends object> extends LoadingBloc<LoadState<T
     await this.loadNewest(
       'fetchMessage',
       async () => {
-        const { data, isNoContent } = await send(this.request(token));
-        if (isNoContent) return new RemoteMessageUnavailableState(gone);
-        if (!data) throw new AnswerError('The answer cannot be read.');
-        return new LoadedState(data);
+        const { data } = await send(this.request(token));
+        return data ? new LoadedState(data) : new RemoteMessageUnavailableState(gone);
       },
       (message) => new FailedState(message),
     );

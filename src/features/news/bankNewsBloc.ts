@@ -3,7 +3,6 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { LoadingBloc } from '../../core/bloc/loadingBloc.ts';
 import { EmptyState, FailedState, LoadedState, type LoadState } from '../../core/bloc/loadState.ts';
 import { SendingBloc } from '../../core/bloc/sendingBloc.ts';
-import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { Delivery } from '../../core/session/delivery.ts';
 import { RewsService, watchResources } from '../../core/session/rewsService.ts';
@@ -23,8 +22,7 @@ export class BankNewsBloc extends LoadingBloc<LoadState<BankNews>> {
     return this.loadNewest(
       'fetchNews',
       async () => {
-        const { data, isNoContent } = await send(fetchBankNewsItem(this.news.bankNewsId!));
-        if (!data && !isNoContent) throw new AnswerError('The answer cannot be read.');
+        const { data } = await send(fetchBankNewsItem(this.news.bankNewsId!));
         return data ? new LoadedState(data) : new EmptyState();
       },
       (message) => (shown instanceof LoadedState ? shown : new FailedState(message)),

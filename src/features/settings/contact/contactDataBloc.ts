@@ -2,7 +2,6 @@ import { fetchContactData } from '../../../api/user.ts';
 import { appContext } from '../../../core/appContext.ts';
 import { LoadingBloc } from '../../../core/bloc/loadingBloc.ts';
 import { FailedState, LoadedState, LoadingState, type LoadState } from '../../../core/bloc/loadState.ts';
-import { AnswerError } from '../../../core/rest/answer.ts';
 import { RestResponse } from '../../../core/rest/restResponse.ts';
 import { send } from '../../../core/rest/send.ts';
 import type { ContactDataResponse } from '../../../models/personalData.ts';
@@ -25,10 +24,8 @@ export class ContactDataBloc extends LoadingBloc<LoadState<ContactDataResponse>>
 
 async function ask(): Promise<LoadState<ContactDataResponse>> {
   try {
-    const { data, isNoContent } = await send(fetchContactData(appContext().firstAuthToken));
-    if (isNoContent) return new ContactDataInfoState('Brak danych do wyświetlenia.');
-    if (!data) throw new AnswerError('The answer cannot be read.');
-    return new LoadedState(data);
+    const { data } = await send(fetchContactData(appContext().firstAuthToken));
+    return data ? new LoadedState(data) : new ContactDataInfoState('Brak danych do wyświetlenia.');
   } catch (error) {
     if (error instanceof RestResponse && error.reply?.status === 401)
       return new ContactDataInfoState(notAllowed);
