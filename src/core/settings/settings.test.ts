@@ -74,16 +74,25 @@ it('a section whose load fails holds the default until it is asked again', async
 });
 
 it('whoever shows a section hears of its value some seconds after the phone could not tell it', async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
   let isBroken = true;
-  world.phoneAnswers('read', () => (isBroken ? Promise.reject(new Error('broken')) : undefined));
+  let asked = 0;
+  world.phoneAnswers('read', () => {
+    asked++;
+    return isBroken ? Promise.reject(new Error('broken')) : undefined;
+  });
   const section = new AuthProfileSettingsBloc();
-  const subscription = section.valueStream.subscribe();
+  const views = Array.from({ length: 3 }, () => section.valueStream.subscribe());
   await expect.poll(() => section.currentState).toBeInstanceOf(SettingsLoadFailedState);
+  for (const times of [2, 3, 4]) {
+    await vi.advanceTimersByTimeAsync(5000);
+    await expect.poll(() => section.currentState).toBeInstanceOf(SettingsLoadFailedState);
+    expect(asked, 'once for all who show it').toBe(times);
+  }
   isBroken = false;
   await vi.advanceTimersByTimeAsync(5000);
   await expect.poll(() => section.currentState).toBeInstanceOf(SettingsLoadedState);
-  subscription.unsubscribe();
+  for (const view of views) view.unsubscribe();
   vi.useRealTimers();
 });
 

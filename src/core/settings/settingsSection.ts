@@ -1,4 +1,4 @@
-import { defer, delay, filter, ignoreElements, map, merge, type Observable, tap } from 'rxjs';
+import { debounceTime, defer, filter, ignoreElements, map, merge, type Observable, tap } from 'rxjs';
 import type { SettingsValue } from '../../models/settings.ts';
 import { HostError } from '../../platform/host.ts';
 import { appContext } from '../appContext.ts';
@@ -73,7 +73,7 @@ export abstract class SettingsSectionBloc<V extends SettingsValue> extends Holdi
     );
     const retries = this.stateStream.pipe(
       filter((state) => state instanceof SettingsLoadFailedState),
-      delay(failureLife),
+      debounceTime(failureLife),
       tap(() => void this.value),
       ignoreElements(),
     );
