@@ -81,14 +81,13 @@ test('the customer decides what his application looks like and tells before a lo
     await comeBack();
     await expect(share).not.toHaveText(before);
   }
-  // A phone that has just woken up may have no network yet, each morning.
+  // A phone that has just woken up may have no network yet, each morning. At night the page's clock stands still.
   for (let mornings = 0; mornings < 4; mornings++) {
     bank.fail({ kind: 'cut-before', path: 'notifications/balance' });
     comesBack[0]!();
     await expect(share).toBeHidden();
     await page.clock.fastForward(5000);
     await expect(share).toBeVisible();
-    await page.clock.fastForward(60_000);
   }
   await expect(page.getByText('Joanna Wrońska')).toBeHidden();
   await press(page, 'KONTAKT');
