@@ -40,7 +40,8 @@ export class ExchangeRateBloc extends ValueBloc<AmountWithCurrency> {
   async settle(): Promise<void> {
     this.endPause();
     await this.running;
-    if (this.currentState instanceof FailedState) await this.refreshValue(() => this.fetch());
+    if (this.currentState instanceof FailedState) this.running = this.refreshValue(() => this.fetch());
+    await this.running;
   }
 
   override errorMessage(): string {

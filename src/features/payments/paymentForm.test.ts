@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { today } from '../../../bank/data/days.ts';
 import { openPayersWorld, type World } from '../../../test/world.ts';
@@ -109,14 +110,30 @@ it('pays what a sum in another currency comes to now, and nothing while that is 
   world.bank.fail({ kind: 'error', status: 500, path: 'accounts/*/exchange-rate', times: 2 });
   expect(await form.settle()).toBe(false);
   expect(form.value).toMatchObject({ amount: '200', currencyId: euro });
-  const shown: unknown[] = [];
-  form.exchangeRate.stateStream.subscribe((state) => shown.push(state.constructor));
   expect(await form.settle()).toBe(true);
   expect(form.cost).toBe(852.36);
-  expect(shown, 'what he fills in meanwhile does not move').not.toContain(LoadingState);
 
   currencyId.setValue(pln);
   expect(form.cost).toBe(200);
+});
+
+it('waits for what its page is just asking for again, and keeps its fields in place meanwhile', async () => {
+  for (const path of ['accounts/*/exchange-rate', 'regulations/*/10'])
+    world.bank.fail({ kind: 'error', status: 500, path, times: 2 });
+  form.setValue({ amount: '100', currencyId: euro, transferType: 'X' });
+  expect(await form.settle()).toBe(false);
+
+  const shown: unknown[] = [];
+  form.exchangeRate.stateStream.subscribe((state) => shown.push(state.constructor));
+  void form.askMissing();
+  await setTimeout(0);
+  const settled = form.settle();
+  await setTimeout(0);
+  void form.askMissing();
+  expect(await settled).toBe(true);
+  expect(form.cost).toBe(426.18);
+  expect(form.consents.consents).toHaveLength(1);
+  expect(shown).not.toContain(LoadingState);
 });
 
 it('is paid today at the earliest, and sets no money aside for today', async () => {

@@ -141,6 +141,7 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
   async askMissing(): Promise<void> {
     await Promise.all([this.exchangeRate.settle(), this.asking]);
     if (this.regulations.currentState instanceof FailedState) await this.checkRegulations(this.referenceType);
+    await this.asking;
   }
 
   /** Without them nothing is sent. */
