@@ -44,7 +44,9 @@ test.describe('a new phone', () => {
     await expect(page.getByText('Kod błędu: 2002')).toBeVisible();
     hasNetwork = true;
     await press(page, 'ODŚWIEŻ');
-    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeVisible();
+    // Beside the browser that shows the code.
+    await page.setViewportSize({ width: 360, height: 320 });
+    await expect(page.getByRole('button', { name: 'AKTYWUJ APLIKACJĘ' })).toBeInViewport({ ratio: 1 });
   });
 
   test('begins anew when its computer has slept, and waits for the new address when it has an old one', async ({
