@@ -1,7 +1,9 @@
 import type { SettingsValue } from '../../models/settings.ts';
 import { type BlocClass, blocProvider } from '../bloc/blocProvider.ts';
 import { appLogger } from '../log.ts';
+import { workTime } from '../session/unreadOutcome.ts';
 import { appStorage } from '../storage.ts';
+import { waitAtMost } from '../timing.ts';
 import { LostAnswerError } from './change.ts';
 import {
   SettingsInDoubtState,
@@ -23,40 +25,55 @@ interface Attempt<V> {
   readonly task: string;
 }
 
+/** Changes by what the phone keeps of them. The end of a session leaves them waiting for the bank's answer. */
+const underWay = new Map<string, Promise<void>>();
+
 /** A section that the bank keeps, too. It changes with the customer's proof alone. */
 export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends SettingsSectionBloc<V> {
-  protected change({ run, doubtOf, failure, task }: Attempt<V>): Promise<void> {
+  protected change(attempt: Attempt<V>): Promise<void> {
     return this.once('change', async () => {
       // He may go on to another profile before the bank answers.
       const key = this.storageKey;
-      const keep = (value: V) => appStorage.write(key, value, { encrypted: this.encrypted });
-      const before = await this.value;
-      // The phone may hold what nobody could ask for again.
-      if (this.currentState instanceof SettingsLoadFailedState)
-        return this.addState(new SettingsSaveFailedState(before, failure));
-      const doubt = doubtOf(before);
-      const restore = async () => {
-        await keep(before);
-        // The login screen has read the doubt already.
-        if (this.isClosed) void blocProvider.get(this.constructor as BlocClass<this>).readAnew();
-      };
-      this.addState(new SettingsSavingState());
-      // The system may end the application before the bank answers.
-      await keep(doubt);
-      try {
-        if (await run(before)) return;
-        await restore();
-        this.addState(new SettingsLoadedState(before));
-      } catch (error) {
-        appLogger().warning(`Unable to ${task}.`, error);
-        if (error instanceof LostAnswerError) {
-          this.held = { key, value: Promise.resolve(doubt) };
-          this.addState(new SettingsInDoubtState(doubt));
-        } else {
-          await restore();
-          this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
-        }
+      const earlier = underWay.get(key);
+      if (earlier) {
+        this.addState(new SettingsSavingState());
+        await waitAtMost(workTime, earlier);
+        if (this.isClosed) return;
       }
+      const change = this.carryOut(key, attempt).finally(() => underWay.delete(key));
+      underWay.set(key, change);
+      await change;
     });
+  }
+
+  private async carryOut(key: string, { run, doubtOf, failure, task }: Attempt<V>): Promise<void> {
+    const keep = (value: V) => appStorage.write(key, value, { encrypted: this.encrypted });
+    const before = await this.value;
+    // The phone may hold what nobody could ask for again.
+    if (this.currentState instanceof SettingsLoadFailedState)
+      return this.addState(new SettingsSaveFailedState(before, failure));
+    const doubt = doubtOf(before);
+    const restore = async () => {
+      await keep(before);
+      // The login screen has read the doubt already.
+      if (this.isClosed) void blocProvider.get(this.constructor as BlocClass<this>).readAnew();
+    };
+    this.addState(new SettingsSavingState());
+    // The system may end the application before the bank answers.
+    await keep(doubt);
+    try {
+      if (await run(before)) return;
+      await restore();
+      this.addState(new SettingsLoadedState(before));
+    } catch (error) {
+      appLogger().warning(`Unable to ${task}.`, error);
+      if (error instanceof LostAnswerError) {
+        this.held = { key, value: Promise.resolve(doubt) };
+        this.addState(new SettingsInDoubtState(doubt));
+      } else {
+        await restore();
+        this.addState(new SettingsSaveFailedState(before, this.errorMessage(error, failure)));
+      }
+    }
   }
 }

@@ -77,6 +77,17 @@ it('a change that the end of the session has stopped leaves the login as it was'
   expect(await login().value).toMatchObject({ enabled: true });
 });
 
+it('a change that the end of the session has stopped takes nothing back of the next one', async () => {
+  world.bank.fail({ kind: 'late', delay: 1000, path: 'mobile-signature' });
+  const stopped = login().switchTo(true, confirmWithPin(rightPin()));
+  await expect.poll(() => world.bank.requests.at(-1)?.path).toBe('mobile-signature');
+  endSession();
+  await world.logIn();
+  await switchTo(login(), true);
+  await stopped;
+  expect(await stateOf(login())).toEqual(['', true, true]);
+});
+
 it('a key whose fate nobody can tell stays until the bank tells it', async () => {
   world.bank.fail({ kind: 'cut-after', path: finish });
   world.bank.fail({ kind: 'error', status: 500, path: 'mobile-signature/purpose/*' });
