@@ -87,9 +87,8 @@ test('a deposit: its terms, its number and its confirmation', async ({ page, pho
   await press(page, 'Lokaty: Lista lokat, nieaktywny');
   await press(page, 'Cofnij');
   await press(page, 'Lokaty Lista lokat');
-  await page
-    .getByRole('button', { name: /^Lokata Lipowa/ })
-    .last()
-    .click();
+  // Home has such a row, too.
+  await expect(page.getByRole('heading', { name: 'Lokaty', level: 1 })).toBeFocused();
+  await openRow(page, /^Lokata Lipowa/);
   await expect(page.getByRole('heading', { name: 'Szczegóły lokaty' })).toBeVisible();
 });
