@@ -102,7 +102,8 @@ test('no tap that was meant for the page before pays, decides or leaves a result
   await tapHastily(page, 'ZATWIERDŹ', () => bank.payWithBlik({ code, amount: 99, merchant: 'Kiosk' }));
   await press(page, 'ODRZUĆ');
   await press(page, 'ZAMKNIJ');
-  await panel.waitFor();
+  // The page below takes keys again a moment after it is seen.
+  await button(page, 'Usuń cyfrę').click({ trial: true });
   const pay = () => typeCode(page, pin.slice(3));
   await pressOn(page, 'EKRAN GŁÓWNY', pay, () => phone.pressBack());
   await press(page, 'EKRAN GŁÓWNY');
