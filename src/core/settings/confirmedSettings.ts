@@ -40,9 +40,14 @@ export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends Set
         await waitAtMost(workTime, earlier);
         if (this.isClosed) return;
       }
-      const change = this.carryOut(key, attempt).finally(() => underWay.delete(key));
+      const change = this.carryOut(key, attempt);
       underWay.set(key, change);
-      await change;
+      try {
+        await change;
+      } finally {
+        // A later one may have stopped waiting for it.
+        if (underWay.get(key) === change) underWay.delete(key);
+      }
     });
   }
 
