@@ -25,9 +25,7 @@ export function SummedList<T extends object>({
   const list = useBlocState(bloc)?.list;
   return (
     <>
-      {list && list.items.length > 0 && (
-        <ListSummaryHeader title={title} count={list.count} caption={caption} amounts={list.sums} />
-      )}
+      <ListSummaryHeader title={title} count={list?.count || null} caption={caption} amounts={list?.sums} />
       <PagedListBody bloc={bloc} rowHeight={105} noContent={noContent}>
         {children}
       </PagedListBody>
