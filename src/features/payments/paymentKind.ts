@@ -90,9 +90,6 @@ export interface ResultAction {
   readonly run: (signed?: Standings) => unknown;
 }
 
-/** Tells the customer what he himself lacks for a kind of payment. */
-export class UnavailableError extends Error {}
-
 /** All that makes one kind of payment, or of saved recipient, different from the others. */
 export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   readonly title: string;
