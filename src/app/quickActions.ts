@@ -33,7 +33,7 @@ export const quickActions: readonly QuickActionItem[] = [
     icon: 'icon_payment_internal',
     isAvailable: async () => true,
     run: async () => {
-      goHome(2);
+      goHome('transfers');
       const { openTransfer } = await import('../features/transfers/transferKinds.tsx');
       await openTransfer('domestic');
     },
@@ -43,7 +43,7 @@ export const quickActions: readonly QuickActionItem[] = [
     title: 'Historia',
     icon: 'icon_history',
     isAvailable: async () => true,
-    run: () => goHome(1),
+    run: () => goHome('history'),
   },
   {
     type: 'action_payment_qr',
@@ -51,7 +51,7 @@ export const quickActions: readonly QuickActionItem[] = [
     icon: 'icon_payment_qr',
     isAvailable: async () => true,
     run: async () => {
-      goHome(2);
+      goHome('transfers');
       await openPhotoTransfer();
     },
   },

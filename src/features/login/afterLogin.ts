@@ -7,7 +7,7 @@ import { AuthBloc } from './authBloc.ts';
 export function runAfterLogin(open: () => unknown): unknown {
   if (appContext().loggedIn) return open();
   blocProvider.get(AuthBloc).setCallback(() => {
-    goHome(2);
+    goHome('transfers');
     void open();
   });
   return goToLogin(true);
