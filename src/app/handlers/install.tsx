@@ -39,7 +39,7 @@ export function installHandlers(): void {
     blocProvider.get(SessionCounter).stateStream,
     SessionEndedState,
     'Unable to handle session counter.',
-    leaveSession,
+    () => leaveSession(),
   );
   on(
     blocProvider.get(PermissionService).stateStream,
