@@ -20,7 +20,7 @@ interface AccountSelectFieldProps extends FieldProps<number> {
 /** One of the customer's accounts, with what is on it. The form holds its id. */
 export function AccountSelectField({ plain, ...props }: AccountSelectFieldProps) {
   // What is on it changes while the form is open.
-  useBlocState(accountBloc(), 0);
+  useBlocState(accountBloc());
   return (
     <OptionSelectField
       {...props}

@@ -14,7 +14,7 @@ interface SigningActionsProps<A extends string> {
 /** The ways on that the bank offers, or why there is none; also what is in doubt after a lost answer. */
 export function SigningActions<A extends string>(props: SigningActionsProps<A>) {
   const { texts, action, signing, onPress } = props;
-  useBlocState(signing, 0);
+  useBlocState(signing);
   const refusal = signing.buttons.length === 0 ? signing.refusalOf(action) : null;
   return (
     <>

@@ -41,13 +41,13 @@ export function RecipientCategoryList({ recipients, onChoose, empty }: Recipient
 
 /** Shows nothing: they come into the list. */
 function MissingRecipients({ recipients }: { recipients: PaymentRecipientBloc }) {
-  useBlocState(recipients, 0);
+  useBlocState(recipients);
   useAskAgain(recipients.isIncomplete, () => recipients.loadNextPage());
   return null;
 }
 
 function NoRecipients({ recipients, empty }: Omit<RecipientCategoryListProps, 'onChoose'>) {
-  useBlocState(recipients, 0);
+  useBlocState(recipients);
   const words = recipients.isSearching
     ? {
         header: 'Brak wyników',

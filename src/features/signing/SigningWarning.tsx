@@ -11,7 +11,7 @@ interface SigningWarningProps {
 
 /** Stands above the buttons as long as nobody knows what became of an earlier try. */
 export function SigningWarning({ signing, otherwise = null }: SigningWarningProps) {
-  useBlocState(signing, 0);
+  useBlocState(signing);
   const text = signing.doubt ?? otherwise;
   if (!text) return null;
   return (
