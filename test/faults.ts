@@ -76,8 +76,8 @@ export async function signWhateverFails(
     if (signing.currentState instanceof SigningDoneState) break;
     const { message } = signing.currentState as SigningFailedState;
     expect(message ?? signing.doubt, 'what the customer reads').toBeTruthy();
-    if (hasMoved()) expect(signing.isUncertain).toBe(true);
-    expect(signing.doubt !== null, 'the doubt stays in sight').toBe(signing.isUncertain);
+    if (hasMoved()) expect(signing.awaitsOutcome).toBe(true);
+    expect(signing.doubt !== null, 'the doubt stays in sight').toBe(signing.awaitsOutcome);
   }
   signing.dispose();
 }

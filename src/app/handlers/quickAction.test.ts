@@ -10,7 +10,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
-import { keepUntilRead, keepWhileSigning } from '../../core/session/unreadOutcome.ts';
+import { keepUntilRead, keepWhileSigning } from '../../core/session/unreadResults.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { openFirstScreen } from '../firstScreen.ts';

@@ -5,7 +5,8 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
-import { keepUntilRead, noteUnknown, type UnknownOutcome } from '../../core/session/unreadOutcome.ts';
+import { type MissingAnswer, noteDoubt } from '../../core/session/doubts.ts';
+import { keepUntilRead } from '../../core/session/unreadResults.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showSessionEnded } from '../../features/login/sessionDialogs.tsx';
 import { HttpReply } from '../../platform/http.ts';
@@ -49,17 +50,17 @@ it.each<[string, RestRequest, string, boolean]>([
   expect(logout).toHaveBeenCalledTimes(endsSession ? 1 : 0);
 });
 
-it.each<[string, RestRequest, UnknownOutcome, boolean]>([
-  ['while a payment is on its way', accounts(), 'sent', true],
-  ['by the answer to the payment itself', accounts().setWrites(), 'sent', false],
+it.each<[string, RestRequest, MissingAnswer, boolean]>([
+  ['while a payment is on its way', accounts(), 'awaited', true],
+  ['by the answer to the payment itself', accounts().setWrites(), 'awaited', false],
   ['while an earlier answer is missing', accounts().setWrites(), 'lost', true],
-])('a session that ends %s', async (_, request, outcome, isInDoubt) => {
+])('a session that ends %s', async (_, request, answer, isInDoubt) => {
   const payment = {};
-  const doubt = 'Nie wiemy, czy bank wykonał Twoją ostatnią operację.';
-  noteUnknown(payment, { outcome, doubt });
+  const text = 'Nie wiemy, czy bank wykonał Twoją ostatnią operację.';
+  noteDoubt(payment, { answer, text });
   await fail(request, 401);
-  noteUnknown(payment, null);
-  expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? doubt : null);
+  noteDoubt(payment, null);
+  expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? text : null);
 });
 
 const order = () => RestRequest.create('orders').setMethod('post');

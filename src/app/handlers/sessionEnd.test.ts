@@ -4,7 +4,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { SessionCounter } from '../../core/session/sessionCounter.ts';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import { keepUntilRead } from '../../core/session/unreadResults.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { installHandlers } from './install.tsx';
 
@@ -30,7 +30,7 @@ it('a session whose end is found twice leads to the login once', async () => {
   expect(opened).toEqual([Login]);
 });
 
-it('a block that the bank tells of during a session ends it, and closes what is open but for an unread outcome', async () => {
+it('a block that the bank tells of during a session ends it, and closes what is open but for an unread result', async () => {
   Object.assign(appContext(), new AppContext(), { started: true, activated: true, loggedIn: true });
   void screenNavigator.push(createElement('home'));
   for (const page of ['screens', 'result', 'approval']) void outerNavigator.push(createElement(page));

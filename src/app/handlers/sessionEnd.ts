@@ -2,7 +2,8 @@ import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import type { Page } from '../../core/navigation/navigator.ts';
-import { allOutcomesRead, findDoubt } from '../../core/session/unreadOutcome.ts';
+import { findDoubt } from '../../core/session/doubts.ts';
+import { allResultsRead } from '../../core/session/unreadResults.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 
@@ -33,6 +34,6 @@ export async function leaveWhenBlocked(): Promise<void> {
 }
 
 async function closeOnceRead(page: Page): Promise<void> {
-  await allOutcomesRead({ sentOnly: true, on: page });
+  await allResultsRead({ sentOnly: true, on: page });
   outerNavigator.close(page);
 }

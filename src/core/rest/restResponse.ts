@@ -56,10 +56,10 @@ export class RestResponse<T = unknown> {
   }
 
   /**
-   * Of a failure: the bank may have carried the call out all the same. What was never sent and what the bank
-   * refused is certain.
+   * Of a failure: the bank may have carried the call out all the same. Neither what was never sent nor what the bank
+   * refused has lost its answer.
    */
-  get isUncertain(): boolean {
+  get isAnswerLost(): boolean {
     if (this.isCancelled) return false;
     if (this.reply) return this.reply.status >= 500 || (!this.isRefusal && this.message !== null);
     return this.exception instanceof HostError

@@ -109,19 +109,19 @@ describe('failures', () => {
   const unreadable = 'Wystąpił błąd. Spróbuj jeszcze raz.';
   const untranslated = 'Coś poszło nie tak. Spróbuj ponownie.';
 
-  it.each<[Fault, string, number | null | undefined, 'certain' | 'uncertain']>([
-    [{ kind: 'refuse' }, noConnection, undefined, 'certain'],
-    [{ kind: 'cut-before' }, noConnection, undefined, 'uncertain'],
-    [{ kind: 'cut-after' }, noConnection, undefined, 'uncertain'],
-    [{ kind: 'half' }, noConnection, undefined, 'uncertain'],
-    [{ kind: 'error', status: 500, message: 'NullPointerException' }, noService, undefined, 'uncertain'],
-    [{ kind: 'error', status: 503 }, noService, undefined, 'uncertain'],
-    [{ kind: 'error', status: 401, message: 'Sesja wygasła.', code: 7 }, 'Sesja wygasła.', 7, 'certain'],
-    [{ kind: 'error', status: 422, errorCode: ' E42 , more' }, untranslated, null, 'certain'],
-    [{ kind: 'error', status: 422, errorCode: '1203' }, 'Karta jest zablokowana.', 1203, 'certain'],
-    [{ kind: 'html' }, unreadable, null, 'uncertain'],
-    [{ kind: 'html', status: 404 }, unreadable, null, 'certain'],
-  ])('%o: the customer reads why, and nothing is sent twice', async (fault, message, code, outcome) => {
+  it.each<[Fault, string, number | null | undefined, boolean]>([
+    [{ kind: 'refuse' }, noConnection, undefined, false],
+    [{ kind: 'cut-before' }, noConnection, undefined, true],
+    [{ kind: 'cut-after' }, noConnection, undefined, true],
+    [{ kind: 'half' }, noConnection, undefined, true],
+    [{ kind: 'error', status: 500, message: 'NullPointerException' }, noService, undefined, true],
+    [{ kind: 'error', status: 503 }, noService, undefined, true],
+    [{ kind: 'error', status: 401, message: 'Sesja wygasła.', code: 7 }, 'Sesja wygasła.', 7, false],
+    [{ kind: 'error', status: 422, errorCode: ' E42 , more' }, untranslated, null, false],
+    [{ kind: 'error', status: 422, errorCode: '1203' }, 'Karta jest zablokowana.', 1203, false],
+    [{ kind: 'html' }, unreadable, null, true],
+    [{ kind: 'html', status: 404 }, unreadable, null, false],
+  ])('%o: the customer reads why, and nothing is sent twice', async (fault, message, code, isAnswerLost) => {
     world.bank.fail({ ...fault });
     const request = RestRequest.create('blik/account/prepare', 'text')
       .setMethod('post')
@@ -132,7 +132,7 @@ describe('failures', () => {
     });
     expect(failure.message).toBe(message);
     expect(failure.data?.code).toBe(code);
-    expect(failure.isUncertain ? 'uncertain' : 'certain').toBe(outcome);
+    expect(failure.isAnswerLost).toBe(isAnswerLost);
     expect(sent).toBe(fault.kind === 'refuse' ? 0 : 1);
     expect(hook).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ path: request.path }), failure);
   });
@@ -178,7 +178,7 @@ describe('failures', () => {
     changeAnswers('{"count":"x"}');
     const failure = await failureOf(request);
     expect(failure.message).toContain('Wystąpił nieoczekiwany problem.');
-    expect(failure.isUncertain).toBe(true);
+    expect(failure.isAnswerLost).toBe(true);
     expect(await send(request.copy().setLenient())).toMatchObject({ data: null, rawText: '{"count":"x"}' });
   });
 
@@ -189,7 +189,7 @@ describe('failures', () => {
     ['bliks', () => fetchBlikCode(appContext().bank!.baseAddress, 'token', null)],
   ])('an unreadable answer to "%s" does not count as one', async (path, request) => {
     world.bankAnswers(path, 'neither record nor refusal');
-    expect((await failureOf(request())).isUncertain).toBe(true);
+    expect((await failureOf(request())).isAnswerLost).toBe(true);
   });
 
   it.each<[string, () => Promise<unknown>]>([
@@ -215,7 +215,7 @@ describe('failures', () => {
     const ends: string[] = [];
     const waiting = [
       failureOf(features()).then(() => ends.push('read')),
-      failureOf(features().setWrites()).then(({ isUncertain }) => ends.push(`paid? ${isUncertain}`)),
+      failureOf(features().setWrites()).then(({ isAnswerLost }) => ends.push(`paid? ${isAnswerLost}`)),
     ];
     await expect.poll(() => vi.getTimerCount()).toBe(2);
     await vi.advanceTimersByTimeAsync(55_000);
@@ -300,7 +300,7 @@ it('sends nothing more for a session that ends while the request is made ready',
   const sent = await sentDuring(async () => {
     const overtaken = failureOf(features().setWrites());
     RestResponseCache.clear();
-    expect(await overtaken).toMatchObject({ isCancelled: true, isUncertain: false });
+    expect(await overtaken).toMatchObject({ isCancelled: true, isAnswerLost: false });
   });
   expect(sent).toBe(0);
   expect(hook).not.toHaveBeenCalled();

@@ -7,25 +7,25 @@ import { RestResponse } from '../rest/restResponse.ts';
 import { send } from '../rest/send.ts';
 import { LostAnswerError } from '../settings/change.ts';
 import { delay, withTimeout } from '../timing.ts';
+import { askPeriod, workTime } from './doubts.ts';
 import { RewsService } from './rewsService.ts';
-import { askPeriod, workTime } from './unreadOutcome.ts';
 
 /**
  * Brings something to the bank that needs no proof, and never twice, however often that is tried. Where an answer gets
  * lost, the bank is asked whether it `hasIt`, as long as it may be at work on it, and again before the next try.
  */
 export class Delivery {
-  private isUncertain = false;
+  private isInDoubt = false;
 
   /** `doubt`: what the customer reads when nobody can tell whether the bank has it. */
   constructor(private readonly doubt?: string) {}
 
   /** Answers whether the bank took it just now; false: it was found there. Rejects when nobody knows that it has it. */
   async bring(request: RestRequest, hasIt: () => Promise<boolean>): Promise<boolean> {
-    const isThere = this.isUncertain && (await hasIt());
+    const isThere = this.isInDoubt && (await hasIt());
     const isTaken = !isThere && (await this.isTaken(request));
     if (!isThere && !isTaken && !(await turnsUp(hasIt))) throw new LostAnswerError(this.doubt);
-    this.isUncertain = false;
+    this.isInDoubt = false;
     return isTaken;
   }
 
@@ -35,8 +35,8 @@ export class Delivery {
       await send(request);
       return true;
     } catch (error) {
-      if (!(error instanceof RestResponse && error.isUncertain)) throw error;
-      this.isUncertain = true;
+      if (!(error instanceof RestResponse && error.isAnswerLost)) throw error;
+      this.isInDoubt = true;
       // A bank under maintenance is at work on nothing.
       if (error.isServiceUnavailable) throw error;
       // Whatever becomes of it, all pages show what the bank has.

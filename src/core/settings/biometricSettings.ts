@@ -12,7 +12,7 @@ import { Deadline } from '../deadline.ts';
 import { appLogger } from '../log.ts';
 import { PermissionService } from '../phone/permissionService.ts';
 import { send } from '../rest/send.ts';
-import { workTime } from '../session/unreadOutcome.ts';
+import { workTime } from '../session/doubts.ts';
 import { appStorage } from '../storage.ts';
 import { type Change, type Confirm, LostAnswerError } from './change.ts';
 import { ConfirmedSettingsBloc } from './confirmedSettings.ts';
@@ -180,7 +180,7 @@ export class BiometricOperationSettingsBloc extends BiometricSettingsBloc {
     return {
       ...super.changeTo(enabled),
       holds: async () => (await this.isOnAtBank()) === enabled,
-      onSettled: () => void blocProvider.get(BiometricOperationSettingsBloc).compareWithBank(),
+      onCarriedOut: () => void blocProvider.get(BiometricOperationSettingsBloc).compareWithBank(),
     };
   }
 

@@ -14,7 +14,7 @@ export interface Change {
   /** What the customer reads when his session ends meanwhile, where the settings do not show what holds. */
   readonly doubtAfterSession?: string;
   /** Its answer had got lost, and now it turns out that the bank has carried it out. */
-  readonly onSettled?: () => void;
+  readonly onCarriedOut?: () => void;
   /** Ends it, where the bank's answer holds more than its verdict. */
   readonly finish?: (authorization: AuthorizationKey, response: string | null) => Promise<unknown>;
 }
@@ -26,11 +26,11 @@ interface Opened {
 /** Has a change confirmed. Answers false when the customer does not; fails when the bank refuses. */
 export type Confirm = (change: Change) => Promise<boolean>;
 
-export const unknownChange = 'Nie wiemy, czy bank zapisał zmianę. Spróbuj ponownie.';
+export const changeDoubt = 'Nie wiemy, czy bank zapisał zmianę. Spróbuj ponownie.';
 
 /** The bank may have done what the customer confirmed, or may still do it: its answer got lost. */
 export class LostAnswerError extends Error {
-  constructor(message = unknownChange) {
+  constructor(message = changeDoubt) {
     super(message);
   }
 }

@@ -1,7 +1,7 @@
 import type { SettingsValue } from '../../models/settings.ts';
 import { type BlocClass, blocProvider } from '../bloc/blocProvider.ts';
 import { appLogger } from '../log.ts';
-import { workTime } from '../session/unreadOutcome.ts';
+import { workTime } from '../session/doubts.ts';
 import { appStorage } from '../storage.ts';
 import { waitAtMost } from '../timing.ts';
 import { LostAnswerError } from './change.ts';

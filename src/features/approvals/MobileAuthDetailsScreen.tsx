@@ -47,10 +47,10 @@ export function MobileAuthDetailsScreen(props: MobileAuthDetailsScreenProps) {
 
   useOnState(bloc, (next) => {
     if (next instanceof MobileAuthAcceptedState)
-      page?.replace(<MobileAuthResultScreen {...summary} title={words.accepted} outcome="done" />);
+      page?.replace(<MobileAuthResultScreen {...summary} title={words.accepted} mark="done" />);
     if (next instanceof MobileAuthRejectedState)
       page?.replace(
-        <MobileAuthResultScreen {...summary} title="Autoryzacja została odrzucona" outcome="failed" />,
+        <MobileAuthResultScreen {...summary} title="Autoryzacja została odrzucona" mark="failed" />,
       );
   });
 

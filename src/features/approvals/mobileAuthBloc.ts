@@ -107,7 +107,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     this.signing.stop();
     try {
       if (await withTimeout(() => this.hasOutcome(), patience)) return;
-      this.end(this.signing.isUncertain ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
+      this.end(this.signing.awaitsOutcome ? new MobileAuthSupersededState() : new MobileAuthExpiredState());
     } catch (error) {
       appLogger().warning('Unable to ask for the outcome.', error);
       this.end(new MobileAuthSupersededState());

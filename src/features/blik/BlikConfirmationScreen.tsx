@@ -1,6 +1,6 @@
 import type { CountdownTimerBloc } from '../../core/bloc/countdownTimerBloc.ts';
 import { useBlocState } from '../../core/bloc/hooks.ts';
-import { uncertainText } from '../../core/session/unreadOutcome.ts';
+import { doubtText } from '../../core/session/doubts.ts';
 import { DecisionButtons } from '../../ui/buttons/DecisionButtons.tsx';
 import { CountdownTextView } from '../../ui/countdown/CountdownTextView.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
@@ -39,7 +39,7 @@ export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState })
           <>
             <SigningWarning
               signing={signing}
-              otherwise={isInDoubt ? uncertainText(signing.subject.whereToLook) : null}
+              otherwise={isInDoubt ? doubtText(signing.subject.whereToLook) : null}
             />
             <DecisionButtons
               onReject={() => void signing.reject()}

@@ -3,7 +3,7 @@ import { useBlocState } from '../../core/bloc/hooks.ts';
 import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { titleOf } from '../../core/navigation/page.ts';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import { keepUntilRead } from '../../core/session/unreadResults.ts';
 import { hideSnackBar } from '../../ui/dialogs/snackBar.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';

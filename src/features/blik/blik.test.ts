@@ -82,7 +82,7 @@ async function confirm(): Promise<BlikFinishedState['payment'] | null> {
     if (!signing.currentState?.proof) await signing.press(signing.buttons[0]!);
     if (signing.currentState?.proof) await signing.authorize({ pin: pin() });
     // In doubt he tries the same again; otherwise the bank's word is on its way.
-    if (signing.isUncertain && !signing.doubt) await reached(BlikFinishedState);
+    if (signing.awaitsOutcome && !signing.doubt) await reached(BlikFinishedState);
   }
   return (await reached(BlikFinishedState)).payment;
 }

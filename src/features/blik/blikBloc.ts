@@ -336,7 +336,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
 
   private get isConfirmed(): boolean {
     const known = knownPayments.get(this.payment?.publicTransactionId ?? null);
-    return known === 'confirmed' || this.signing?.isUncertain === true;
+    return known === 'confirmed' || this.signing?.awaitsOutcome === true;
   }
 
   /** Of a payment that the customer has confirmed, only the bank can say that it failed. */

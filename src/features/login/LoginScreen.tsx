@@ -6,7 +6,7 @@ import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { useKept } from '../../core/navigation/page.ts';
-import { unknownPin } from '../../core/session/unreadOutcome.ts';
+import { pinDoubt } from '../../core/session/doubts.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -118,7 +118,7 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
       isOpen={isOpen}
       onClose={close}
       hint={hasSensor ? `${withPin} lub wykorzystaj biometrię` : withPin}
-      warning={appContext().pinDoubtSince === null ? null : unknownPin}
+      warning={appContext().pinDoubtSince === null ? null : pinDoubt}
       controller={keyboard}
       keyboardType={hasSensor ? 'CODE_OR_BIOMETRIC' : 'CODE'}
       biometrics={{

@@ -6,7 +6,7 @@ import { appLogger } from '../../core/log.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { CredentialVault } from '../../core/session/credentialVault.ts';
-import { workTime } from '../../core/session/unreadOutcome.ts';
+import { workTime } from '../../core/session/doubts.ts';
 import { translate } from '../../core/translate.ts';
 import { LoginStatusResponse } from '../../models/user.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
@@ -199,7 +199,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     } catch (error) {
       // Only a refusal costs the customer a try; a lost connection must not make him fear for his access.
       const failure = error instanceof RestResponse ? error : null;
-      if (failure?.isUncertain) this.isCountSure = false;
+      if (failure?.isAnswerLost) this.isCountSure = false;
       if (failure?.isRefusal && !failure.isGone) await this.countFailure();
       throw error;
     }

@@ -36,7 +36,7 @@ export class SavePushSettingsBloc extends HoldingBloc<SettingsState> {
           holds: async () =>
             setting === settingOf(form) && (await this.settings.contentAtBank(shownAccount)) === content,
           // Not over what he has changed since.
-          onSettled: () => {
+          onCarriedOut: () => {
             if (form.content === content) this.addState(new SettingsSavedState(form));
           },
         });

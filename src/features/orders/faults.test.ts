@@ -76,7 +76,7 @@ it('does not take a colleague for the customer', async () => {
   world.bank.fail({ kind: 'cut-before', path: 'authorization/*/finish' });
   await signing.press('sign');
   await signing.authorize({ pin });
-  expect(signing.isUncertain).toBe(true);
+  expect(signing.awaitsOutcome).toBe(true);
 
   world.bank.colleague.sign(871_003);
   await signing.authorize({ pin });
@@ -94,7 +94,7 @@ it('does not take an answer without a list for a signature', async () => {
   world.bank.fail({ kind: 'answer', json: {}, path: 'orders-packages' });
   await signing.authorize({ pin });
   expect(signing.currentState).not.toBeInstanceOf(SigningDoneState);
-  expect(signing.isUncertain).toBe(true);
+  expect(signing.awaitsOutcome).toBe(true);
   signing.dispose();
 });
 

@@ -9,7 +9,7 @@ import { AppOutlinedButton } from '../../ui/buttons/AppOutlinedButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { formatTitleLines } from '../../ui/format/texts.ts';
 import { Icon, type IconName } from '../../ui/icons/Icon.tsx';
-import { type Outcome, outcomeColours } from '../../ui/marks/outcome.ts';
+import { type ResultMark, resultColours } from '../../ui/marks/resultMark.ts';
 import { SuccessIcon } from '../../ui/marks/SuccessIcon.tsx';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { useResult } from '../../ui/states/useResult.ts';
@@ -31,7 +31,7 @@ interface PaymentResultScreenProps {
   title: string;
   /** What is still to come. */
   notes?: readonly string[];
-  outcome?: Outcome;
+  mark?: ResultMark;
   icon?: IconName;
   summary: ResultSummary;
   actions?: readonly ResultAction[];
@@ -42,7 +42,7 @@ interface PaymentResultScreenProps {
 
 /** The end of a payment's road; every way from here begins at home. */
 export function PaymentResultScreen(props: PaymentResultScreenProps) {
-  const { title, notes = [], outcome = 'done', icon = 'user-share' } = props;
+  const { title, notes = [], mark = 'done', icon = 'user-share' } = props;
   const { summary, actions = [], next, standings } = props;
   useBackKey(() => {
     goHome();
@@ -54,22 +54,16 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
   useEffect(() => titleOf(root.current)?.focus({ preventScroll: true }), []);
   return (
     <main ref={root} className={css.page}>
-      <SuccessIcon className={css.mark} outcome={outcome} />
+      <SuccessIcon className={css.mark} mark={mark} />
       <div className={css.title} aria-live="polite">
         <AppTextLabel as="h1" text={title} size={18} align="center" />
         {summary.splitPayment && <AppTextLabel text="Płatność podzielona" weight={500} align="center" />}
         {notes.map((note) => (
-          <AppTextLabel
-            key={note}
-            as="p"
-            text={note}
-            weight={outcome === 'done' ? 400 : 600}
-            align="center"
-          />
+          <AppTextLabel key={note} as="p" text={note} weight={mark === 'done' ? 400 : 600} align="center" />
         ))}
       </div>
       <div className={css.place}>
-        <ResultCard icon={icon} summary={summary} outcome={outcome} />
+        <ResultCard icon={icon} summary={summary} mark={mark} />
         <div className={css.actions}>
           {actions.map(({ label, run }) => (
             <AppOutlinedButton key={label} label={label} decides onPress={() => void run(standings)} />
@@ -87,14 +81,14 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
 interface ResultCardProps {
   icon: IconName;
   summary: ResultSummary;
-  outcome: Outcome;
+  mark: ResultMark;
 }
 
-function ResultCard({ icon, summary, outcome }: ResultCardProps) {
+function ResultCard({ icon, summary, mark }: ResultCardProps) {
   const { headline, subline, splitPayment, saved } = summary;
   const lines = saved ? saved.resultLines : [subline];
   return (
-    <div className={css.card} style={{ background: `var(--${outcomeColours[outcome]})` }}>
+    <div className={css.card} style={{ background: `var(--${resultColours[mark]})` }}>
       <Picture className={css.rings} path="resources/images/bg_more.svg" />
       {splitPayment && !saved ? (
         <Invoice summary={summary} />

@@ -145,7 +145,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
     expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
     expect(signing.refusalOf('sign')).toContain('odrzucił');
     expect(signing.buttons).toEqual([]);
-    expect(signing.isUncertain).toBe(false);
+    expect(signing.awaitsOutcome).toBe(false);
     expect(payments()).toBe(0);
   });
 

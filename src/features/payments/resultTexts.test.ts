@@ -12,8 +12,8 @@ const at = (status: number, mobileActions: string | null = null): Standing => ({
 
 /** What the customer reads, in one line. */
 function read(texts: object, step: FiledStep & Partial<Parameters<typeof resultTexts>[1]>): string {
-  const { title, notes, outcome = 'done' } = resultTexts(texts as never, step as never);
-  return `${outcome}: ${[title, ...notes].join(' | ')}`;
+  const { title, notes, mark = 'done' } = resultTexts(texts as never, step as never);
+  return `${mark}: ${[title, ...notes].join(' | ')}`;
 }
 
 const unsigned = at(1, 'sign,signAndRealization');

@@ -1,7 +1,7 @@
 import { dayFromToday } from '../../core/dates.ts';
 import { orderStatusNames } from '../../models/orderStatuses.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
-import type { Outcome } from '../../ui/marks/outcome.ts';
+import type { ResultMark } from '../../ui/marks/resultMark.ts';
 import { type FiledStep, isTakenBack, offers, type Standing, stepOf } from './filedStep.ts';
 import { type PackageAction, type PaymentAction, type SigningTexts, textsOf } from './paymentTexts.ts';
 import { latestOf, type Stage, wouldHaveLeft } from './stages.ts';
@@ -21,14 +21,14 @@ interface ResultTexts {
   /** What follows: the day of what is still to come, or what it waits for. */
   readonly notes: readonly string[];
   /** "waiting": the customer has done his part, and somebody else has not. */
-  readonly outcome?: Outcome;
+  readonly mark?: ResultMark;
 }
 
-const waiting = (title: string, note: string): ResultTexts => ({ title, notes: [note], outcome: 'waiting' });
+const waiting = (title: string, note: string): ResultTexts => ({ title, notes: [note], mark: 'waiting' });
 const failed = (title: string, notes: readonly string[] = []): ResultTexts => ({
   title,
   notes,
-  outcome: 'failed',
+  mark: 'failed',
 });
 
 /** What the customer wants when no money is to leave. */

@@ -66,7 +66,7 @@ it.each<[string, PaymentKind, object, string]>([
   'who only signs a %s reads what is missing, also where the bank books it late',
   async (_, kind, values, text) => {
     const { told, read, leave } = await order(kind, values, 'sign');
-    expect(read().outcome).toBe('waiting');
+    expect(read().mark).toBe('waiting');
     expect([-4, 102]).toContain(told[0]?.status);
     world.bank.book();
     await checkRews();

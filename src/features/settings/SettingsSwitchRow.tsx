@@ -1,5 +1,5 @@
 import { useStream } from '../../core/bloc/hooks.ts';
-import { unknownChange } from '../../core/settings/change.ts';
+import { changeDoubt } from '../../core/settings/change.ts';
 import type { SettingsSectionBloc } from '../../core/settings/settingsSection.ts';
 import type { SettingsValue } from '../../models/settings.ts';
 import { SwitchRow } from '../../ui/fields/SwitchField.tsx';
@@ -30,7 +30,7 @@ export function SettingsSwitchRow(props: SettingsSwitchRowProps) {
       <SwitchRow
         label={title}
         description={description}
-        warning={value.inDoubt ? unknownChange : null}
+        warning={value.inDoubt ? changeDoubt : null}
         isSelected={value.enabled === true}
         isDisabled={isDisabled}
         onChange={(enabled) => void change(enabled)}

@@ -116,14 +116,14 @@ async function restartDuring(run: () => Promise<unknown>): Promise<void> {
   await appBloc().start({ retries: 0 });
 }
 
-type Answer = readonly [fault: 'cut-before' | 'cut-after' | 'unread' | null, bookingDelay: number];
+type Answer = readonly [fault: 'cut-before' | 'cut-after' | 'restart' | null, bookingDelay: number];
 type Next = 'want' | 'wantOther' | null;
 
 async function check(change: Change, [fault, bookingDelay]: Answer, next: Next, logsInFirst = false) {
   await time.until(change.begin());
-  if (fault && fault !== 'unread') bank().fail({ kind: fault, path: decision });
+  if (fault && fault !== 'restart') bank().fail({ kind: fault, path: decision });
   bank().manners.bookingDelay = bookingDelay;
-  await time.until(fault === 'unread' ? restartDuring(change.want) : change.want());
+  await time.until(fault === 'restart' ? restartDuring(change.want) : change.want());
   // What comes next may overtake it.
   bank().manners.bookingDelay = 0;
   await time.pass(1);
@@ -151,7 +151,7 @@ it.each(settingChanges)('$name, tried again after another login', (change) =>
 );
 
 it.each(settingChanges)('$name, while the system ends the application', (change) =>
-  check(change, ['unread', 6], null, true),
+  check(change, ['restart', 6], null, true),
 );
 
 /** The preview before the login, which needs no proof. */

@@ -3,7 +3,7 @@ import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { preparePublicKeyRemoval } from '../../api/device.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { findEarlierDoubt, noteUnknown } from '../../core/session/unreadOutcome.ts';
+import { findEarlierDoubt, noteDoubt } from '../../core/session/doubts.ts';
 import { LostAnswerError } from '../../core/settings/change.ts';
 import { AuthBloc } from '../login/authBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
@@ -61,9 +61,9 @@ describe('one that follows a restart', () => {
   beforeEach(async () => {
     await time.until(logOut());
     await time.pass(60);
-    noteUnknown(world, { outcome: 'sent', doubt: 'Nie wiemy.' });
+    noteDoubt(world, { answer: 'awaited', text: 'Nie wiemy.' });
     while ((await findEarlierDoubt()) === null) await time.pass(1);
-    noteUnknown(world, null);
+    noteDoubt(world, null);
     await time.until(world.logIn());
   });
 

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AuthorizationButton } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
-import { findDoubt } from '../../core/session/unreadOutcome.ts';
+import { findDoubt } from '../../core/session/doubts.ts';
 import { type Outcome, unknown } from './outcome.ts';
 import { SigningBloc, SigningRefusedState } from './signingBloc.ts';
 
@@ -33,7 +33,7 @@ it('what the page finds out while he tries again ends the doubt for good', async
   await vi.advanceTimersByTimeAsync(2000);
   await secondTry;
   expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
-  expect(signing.isUncertain).toBe(false);
+  expect(signing.awaitsOutcome).toBe(false);
   expect(findDoubt()).toBeNull();
   signing.dispose();
 });

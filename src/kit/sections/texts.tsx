@@ -62,9 +62,9 @@ function Texts() {
         </div>
         <div style={side}>
           <SuccessIcon />
-          <SuccessIcon outcome="waiting" />
-          <SuccessIcon outcome="failed" />
-          <SuccessIcon outcome="unknown" />
+          <SuccessIcon mark="waiting" />
+          <SuccessIcon mark="failed" />
+          <SuccessIcon mark="unknown" />
         </div>
       </Specimen>
     </>

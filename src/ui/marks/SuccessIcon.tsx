@@ -1,7 +1,7 @@
-import { type Outcome, outcomeColours } from './outcome.ts';
+import { type ResultMark, resultColours } from './resultMark.ts';
 import css from './SuccessIcon.module.css';
 
-const signs: Readonly<Record<Outcome, string>> = {
+const signs: Readonly<Record<ResultMark, string>> = {
   done: 'M46 77.5 66 97.5 106 57',
   waiting: 'M75 40V77L98 92',
   failed: 'M54 54 96 96M96 54 54 96',
@@ -10,22 +10,22 @@ const signs: Readonly<Record<Outcome, string>> = {
 
 interface SuccessIconProps {
   /** What did not succeed has another sign than the tick. */
-  outcome?: Outcome;
+  mark?: ResultMark;
   className?: string;
 }
 
 /** The large tick of a result: half the screen wide, or as high as there is room. */
-export function SuccessIcon({ outcome = 'done', className = '' }: SuccessIconProps) {
+export function SuccessIcon({ mark = 'done', className = '' }: SuccessIconProps) {
   return (
     <svg
       className={`${css.mark} ${className}`}
-      style={{ color: `var(--${outcomeColours[outcome]})` }}
+      style={{ color: `var(--${resultColours[mark]})` }}
       viewBox="0 0 195 195"
       aria-hidden="true"
     >
       <circle className={css.disc} cx="109" cy="109" r="86" />
       <circle cx="75" cy="75" r="72" strokeWidth="5.5" />
-      <path d={signs[outcome]} strokeWidth="7" />
+      <path d={signs[mark]} strokeWidth="7" />
     </svg>
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { usePage } from '../../core/navigation/page.ts';
-import { keepUntilRead } from '../../core/session/unreadOutcome.ts';
+import { keepUntilRead } from '../../core/session/unreadResults.ts';
 import { onLifecycle } from '../../platform/lifecycle.ts';
 import { dismissNotification } from '../notifications/notify.ts';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { appContext } from '../../../core/appContext.ts';
 import { useBlocState, useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { usePage } from '../../../core/navigation/page.ts';
-import { unknownPin } from '../../../core/session/unreadOutcome.ts';
+import { pinDoubt } from '../../../core/session/doubts.ts';
 import { translate } from '../../../core/translate.ts';
 import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
@@ -42,7 +42,7 @@ export function PinChangeScreen() {
       title={title}
       heading="Podaj kod PIN"
       hint="Podaj sześciocyfrowy kod PIN, którym logujesz się do aplikacji a następnie wprowadź nowy kod PIN."
-      warning={isInDoubt ? unknownPin : null}
+      warning={isInDoubt ? pinDoubt : null}
       isBusy={isBusy}
     >
       <PinCodeView

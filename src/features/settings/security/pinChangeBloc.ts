@@ -6,7 +6,7 @@ import { appLogger } from '../../../core/log.ts';
 import { AnswerError } from '../../../core/rest/answer.ts';
 import { send } from '../../../core/rest/send.ts';
 import { CredentialVault } from '../../../core/session/credentialVault.ts';
-import { unknownPin } from '../../../core/session/unreadOutcome.ts';
+import { pinDoubt } from '../../../core/session/doubts.ts';
 import { LostAnswerError } from '../../../core/settings/change.ts';
 import { notifySuccess } from '../../../ui/notifications/notify.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
@@ -53,8 +53,8 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
             return changePin(currentPin, newPin);
           },
           holds: () => opensLogin(newPin),
-          doubtAfterSession: unknownPin,
-          onSettled: () => this.tellChange(),
+          doubtAfterSession: pinDoubt,
+          onCarriedOut: () => this.tellChange(),
         });
         await context.setPinDoubt(isConfirmed ? null : before);
         this.addState(isConfirmed ? new PinChangeDoneState() : new PinChangeCancelledState());

@@ -4,7 +4,7 @@ import { appBloc } from '../../../core/appBloc.ts';
 import { AppContext, appContext } from '../../../core/appContext.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { PermissionMissingState, PermissionService } from '../../../core/phone/permissionService.ts';
-import { findDoubt } from '../../../core/session/unreadOutcome.ts';
+import { findDoubt } from '../../../core/session/doubts.ts';
 import {
   BiometricLoginSettingsBloc,
   BiometricOperationSettingsBloc,
