@@ -49,9 +49,9 @@ describe.each([
 
   it.each(['change', 'refuse', 'delete'] as const)(
     'is not sent when a colleague has done this since it was prepared: %s',
-    async (step) => {
+    async (decision) => {
       const { json } = await prepare(path, action);
-      bank.colleague[step](id, 700);
+      bank.colleague[decision](id, 700);
       expect((await phone.carryOut(json.authorization)).json.message).toMatch(/^W międzyczasie/);
       expect(bank.carriedOut(id).paid).toEqual([]);
     },

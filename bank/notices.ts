@@ -4,7 +4,7 @@ import type { Operation } from './data/books.ts';
 import { timeNow, today, weekday } from './data/days.ts';
 import { amountText } from './data/numbers.ts';
 import { operationNote } from './data/papers.ts';
-import { type StandingPlan, standingPlans } from './data/standing.ts';
+import { type StandingOrderPlan, standingOrderPlans } from './data/standingOrders.ts';
 import type { World } from './data/world.ts';
 import { type Delivery, NotificationSettings } from './notificationSettings.ts';
 import type { PushNote } from './push.ts';
@@ -33,8 +33,9 @@ export class Notices {
 
   /** Carries a standing order out before its day. */
   payStandingOrder(name: string): boolean {
-    const plan = standingPlans.find((one) => one.name === name);
-    if (!plan) throw new Error(`The standing orders are ${standingPlans.map((one) => one.name).join(', ')}.`);
+    const plan = standingOrderPlans.find((one) => one.name === name);
+    if (!plan)
+      throw new Error(`The standing orders are ${standingOrderPlans.map((one) => one.name).join(', ')}.`);
     const { account, other, amount, title } = plan;
     const world = this.core.worlds.get(account.owner.key)!;
     const isDone = amount <= world.balance(account);
@@ -60,7 +61,7 @@ export class Notices {
     clearTimeout(this.timer);
   }
 
-  private tellStandingOrder(world: World, { name, amount }: StandingPlan, isDone: boolean): void {
+  private tellStandingOrder(world: World, { name, amount }: StandingOrderPlan, isDone: boolean): void {
     const settings = new NotificationSettings(world).of('notifications-standing-orders');
     if (!settings.status.includes(isDone ? 8 : 9)) return;
     const title = isDone ? 'Wykonaliśmy zlecenie stałe' : 'Nie wykonaliśmy zlecenia stałego';

@@ -2,7 +2,7 @@ import type { AuthorizationRequest, Button } from './authorizations.ts';
 import { BankError, type Core } from './core.ts';
 import type { Order } from './data/orders.ts';
 import type { World } from './data/world.ts';
-import { carryOut, showProcessing } from './orderSteps.ts';
+import { carryOut, showProcessing } from './orderDecisions.ts';
 import { signaturesMissing } from './signatures.ts';
 
 /** What is signed: an order, or the orders of a package as they are at that moment. */
@@ -17,7 +17,7 @@ export interface Subject {
 
 type Offered = Pick<AuthorizationRequest, 'buttons' | 'refused' | 'needs'>;
 
-/** The steps that change what is already on file, and the button that leads to each. */
+/** The decisions on what is already on file, and the button that leads to each. */
 const buttonOf: Record<string, Button> = {
   sign: 'sign',
   signAndRealization: 'signAndRealization',

@@ -92,7 +92,7 @@ function faultsOf(world: World, orders: readonly Order[]): Map<number, string> {
   return faults;
 }
 
-/** Which orders a step leaves out, and why. */
+/** Which orders a decision leaves out, and why. */
 export function faultsFor(action: string, world: World, orders: readonly Order[]): Map<number, string> {
   if (action === 'unpack') return new Map();
   // What is refused bears no signature any more.

@@ -5,7 +5,7 @@ import { type Order, orderTypes, type Signer, signers } from './data/orders.ts';
 import { signerNames } from './data/people.ts';
 import type { World } from './data/world.ts';
 import { money } from './json.ts';
-import { type Acting, changeOrders, rejectOrders, takeStep, unpackOrders } from './orderSteps.ts';
+import { type Acting, changeOrders, decide, rejectOrders, unpackOrders } from './orderDecisions.ts';
 import { ordersIn, packageRecords } from './packages.ts';
 import { nextActions, setSignature, signaturesNeeded, sumOf } from './signatures.ts';
 
@@ -59,19 +59,19 @@ export class Person {
   sign(id?: number): string[] {
     const papers =
       id === undefined ? this.papers().filter((paper) => this.isAwaited(paper)) : [this.find(id)];
-    for (const paper of papers) this.step(paper, 'sign');
+    for (const paper of papers) this.decide(paper, 'sign');
     return papers.map(({ name }) => name);
   }
 
   /** Takes the own signature back. */
   unsign(id: number): void {
-    this.step(this.find(id), 'revertSign');
+    this.decide(this.find(id), 'revertSign');
   }
 
   send(id: number): void {
     const paper = this.find(id);
     const isSigned = paper.orders.some((order) => isIn(order, 'signed', 'withdrawalSigned'));
-    this.step(paper, isSigned ? 'realization' : 'signAndRealization');
+    this.decide(paper, isSigned ? 'realization' : 'signAndRealization');
   }
 
   /** Wants to have back what leaves on a later day. All who sign have to agree. */
@@ -127,7 +127,8 @@ export class Person {
     if (signed.size === 0) return;
     const isSigned = ({ id, orders }: Paper) =>
       signed.has(id) && orders.some(({ clientSign }) => clientSign & signers.customer);
-    for (const paper of this.papers()) if (this.isAwaited(paper) && isSigned(paper)) this.step(paper, 'sign');
+    for (const paper of this.papers())
+      if (this.isAwaited(paper) && isSigned(paper)) this.decide(paper, 'sign');
   }
 
   /** All with which somebody can do something, unless the bank is at work on it. */
@@ -150,11 +151,11 @@ export class Person {
     return signaturesNeeded(paper.world, paper.orders) > 1 && this.can(paper, 'sign');
   }
 
-  private step(paper: Paper, action: 'sign' | 'realization' | 'signAndRealization' | 'revertSign'): void {
+  private decide(paper: Paper, action: 'sign' | 'realization' | 'signAndRealization' | 'revertSign'): void {
     const { id, name, world, orders } = paper;
     if (!this.can(paper, action)) throw new Error(`${this.name} cannot do this with ${id} now.`);
     const button = action === 'revertSign' ? 'confirm' : action;
-    takeStep(this.core, world, orders, { action, button, signer: this.signer });
+    decide(this.core, world, orders, { action, button, signer: this.signer });
     if (action !== 'sign' || this.role === 'customer') return;
     const signs = orders.some(isBeingWithdrawn) ? 'Anulowanie podpisuje' : 'Podpisuje';
     this.core.push.send(world.profile.key, { title: `${signs} także ${this.name}`, body: name });

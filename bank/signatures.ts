@@ -21,7 +21,7 @@ export const signaturesMissing = (world: World, orders: readonly Order[]): numbe
   signaturesNeeded(world, orders) - count(orders.find((order) => !isIn(order, 'rejected'))?.clientSign ?? 0);
 
 /** Where an order stands that nobody, some or all have signed. */
-const stepsOf = (world: World, order: Order) => {
+const statesOf = (world: World, order: Order) => {
   if (isBeingWithdrawn(order))
     return ['withdrawalUnsigned', 'withdrawalPartlySigned', 'withdrawalSigned'] as const;
   return [world.profile.corporate ? 'new' : 'withdrawn', 'partlySigned', 'signed'] as const;
@@ -36,7 +36,7 @@ export function setSignature(
 ): void {
   for (const order of orders) {
     const clientSign = isSigned ? order.clientSign | signer : order.clientSign & ~signer;
-    const [unsigned, partlySigned, signed] = stepsOf(world, order);
+    const [unsigned, partlySigned, signed] = statesOf(world, order);
     const state = count(clientSign) >= needed ? signed : count(clientSign) > 0 ? partlySigned : unsigned;
     world.orders.change(order.orderId, { ...inState(state), clientSign });
   }

@@ -129,7 +129,7 @@ export interface Account {
   allowForeignTransfer: boolean;
 }
 
-export interface Standing {
+export interface AccountSums {
   balance: number;
   /** Held for operations that are not yet booked. */
   locked: number;
@@ -138,9 +138,9 @@ export interface Standing {
 }
 
 /** An account as the bank shows it at a moment. */
-export function accountRecord(plan: AccountPlan, standing: Standing, now: string, statement: Day): Account {
+export function accountRecord(plan: AccountPlan, sums: AccountSums, now: string, statement: Day): Account {
   const { owner, role, oneTimeLimit, dailyLimit } = plan;
-  const free = standing.balance - standing.locked;
+  const free = sums.balance - sums.locked;
   const monthlyLimit = dailyLimit * 5;
   const transfers = role === 'main' || role === 'saving' || role === 'currency';
   return {
@@ -148,7 +148,7 @@ export function accountRecord(plan: AccountPlan, standing: Standing, now: string
     accountOwnerId: owner.clientId,
     accountType: plan.product,
     currencyId: currencyIds[plan.currency],
-    paymentLock: money(standing.locked),
+    paymentLock: money(sums.locked),
     paymentLockTotal: false,
     limitGranted: money(0),
     limitAvailable: money(0),
@@ -173,15 +173,15 @@ export function accountRecord(plan: AccountPlan, standing: Standing, now: string
     ownerModulo: owner.name,
     currency: plan.currency,
     isSavingAccount: role === 'saving',
-    dailyLimitUsed: money(standing.usedToday),
+    dailyLimitUsed: money(sums.usedToday),
     ownerAddress: addressOf(owner),
     institution: 'Bank Lipowy',
-    monthlyLimitUsed: money(standing.usedThisMonth),
+    monthlyLimitUsed: money(sums.usedThisMonth),
     inRealization: money(0),
     availableAmount: money(free),
-    balance: money(standing.balance),
-    dailyLimitRemained: money(Math.max(0, dailyLimit - standing.usedToday)),
-    monthlyLimitRemained: money(Math.max(0, monthlyLimit - standing.usedThisMonth)),
+    balance: money(sums.balance),
+    dailyLimitRemained: money(Math.max(0, dailyLimit - sums.usedToday)),
+    monthlyLimitRemained: money(Math.max(0, monthlyLimit - sums.usedThisMonth)),
     predictedAvailableAmount: money(free),
     isVatAccount: role === 'vat',
     lastStatementDate: moment(statement),

@@ -22,9 +22,9 @@ const orderStates = {
 
 export type OrderState = keyof typeof orderStates;
 
-type Standing = { orderStatusId: number; status: string };
+type OrderStatus = { orderStatusId: number; status: string };
 
-export function inState(state: OrderState): Standing {
+export function inState(state: OrderState): OrderStatus {
   const [orderStatusId, status] = orderStates[state];
   return { orderStatusId, status };
 }
@@ -34,8 +34,10 @@ export const withEnding = (status: string, ending: 'a' | 'e'): string =>
   status.replace(/(an|on|ow|ęt)y(?= |$)/, `$1${ending}`);
 
 /** While it is not signed by all, the order stays one that leaves on its day. */
-export const isBeingWithdrawn = (order: Pick<Standing, 'orderStatusId'>): boolean =>
+export const isBeingWithdrawn = (order: Pick<OrderStatus, 'orderStatusId'>): boolean =>
   isIn(order, 'withdrawalUnsigned', 'withdrawalPartlySigned', 'withdrawalSigned');
 
-export const isIn = ({ orderStatusId }: Pick<Standing, 'orderStatusId'>, ...states: OrderState[]): boolean =>
-  states.some((state) => orderStates[state][0] === orderStatusId);
+export const isIn = (
+  { orderStatusId }: Pick<OrderStatus, 'orderStatusId'>,
+  ...states: OrderState[]
+): boolean => states.some((state) => orderStates[state][0] === orderStatusId);

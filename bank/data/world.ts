@@ -156,13 +156,13 @@ export class World {
         .filter(({ type, discretion }) => discretion && /TRANSFER|EXPRESS|FOREIGN|TAX/.test(type))
         .reduce((sum, { amount }) => sum - amount.value, 0);
     const records = plansOf(this.profile).map((plan) => {
-      const standing = {
+      const sums = {
         balance: history.find(({ accountId }) => accountId === plan.accountId)?.balance.value ?? plan.opening,
         locked: this.locked(plan.accountId),
         usedToday: spent(plan, day),
         usedThisMonth: spent(plan, monthDay(day, 0, 1)),
       };
-      return accountRecord(plan, standing, momentOf(new Date()), addDays(monthDay(day, 0, 1), -1));
+      return accountRecord(plan, sums, momentOf(new Date()), addDays(monthDay(day, 0, 1), -1));
     });
     const vat = records.find(({ isVatAccount }) => isVatAccount);
     const linked = vat && {

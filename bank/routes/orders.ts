@@ -5,7 +5,7 @@ import { today } from '../data/days.ts';
 import { amountText } from '../data/numbers.ts';
 import { isIn } from '../data/orderStates.ts';
 import { type Order, orderTypes } from '../data/orders.ts';
-import { standingHistory, standingRecords } from '../data/standing.ts';
+import { standingOrderHistory, standingOrderRecords } from '../data/standingOrders.ts';
 import type { World } from '../data/world.ts';
 import { money } from '../json.ts';
 import { asTold } from '../manners.ts';
@@ -133,12 +133,12 @@ export function orderRoutes(app: BankApp, core: Core): void {
 
   app.get('/restapi/orders-standings', (c) => {
     const { profile } = worldOf(core, c);
-    const records = standingRecords(profile, state.data.founded, today());
+    const records = standingOrderRecords(profile, state.data.founded, today());
     return listAnswer('ordersStandings', records, c.var.record.query);
   });
 
   app.get('/restapi/orders-standings-history/:id', (c) => {
-    const records = standingHistory(Number(c.req.param('id')), worldOf(core, c).latestHistory());
+    const records = standingOrderHistory(Number(c.req.param('id')), worldOf(core, c).latestHistory());
     return listAnswer('ordersStandingsHistory', records, c.var.record.query);
   });
 

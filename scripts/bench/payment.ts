@@ -24,7 +24,7 @@ export async function payment(): Promise<Measurement[]> {
   await bare.logIn();
 
   const { domesticTransfer } = await import('../../src/features/transfers/domestic/domesticTransfer.tsx');
-  const road = new PaymentFormBloc(domesticTransfer);
+  const payment = new PaymentFormBloc(domesticTransfer);
   const form = await domesticTransfer.createForm();
   form.setValue({
     recipientName: 'Marek Zieliński',
@@ -32,10 +32,10 @@ export async function payment(): Promise<Measurement[]> {
     amount: '0,01',
   });
 
-  let step: PaymentFormStepResult | null = null;
+  let prepared: PaymentFormStepResult | null = null;
   const order = () =>
     form.post(async () => {
-      if (await form.validate()) step = await road.next(form);
+      if (await form.validate()) prepared = await payment.next(form);
     });
   const toConfirmation = await timeOf(order);
   const body = bank.ledger.findLast(({ action }) => action === 'ordered')!.data;
@@ -45,7 +45,7 @@ export async function payment(): Promise<Measurement[]> {
   const toResult = await timeOf(() => signing.authorize({ pin: bank.customer.pin }), {
     between: async () => {
       await order();
-      signing = new SigningBloc(step!.subject);
+      signing = new SigningBloc(prepared!.subject);
       await signing.press('signAndRealization');
     },
   });

@@ -1,7 +1,7 @@
 import encodeQR from 'qr';
 import { accountPlans } from '../../bank/data/accounts.ts';
 import { amountText } from '../../bank/data/numbers.ts';
-import { standingPlans } from '../../bank/data/standing.ts';
+import { standingOrderPlans } from '../../bank/data/standingOrders.ts';
 import { type Bank, type Fault, type FaultKind, faultKinds } from '../../bank/index.ts';
 import { type Manners, usualManners } from '../../bank/manners.ts';
 import type { Commands } from './control.ts';
@@ -121,7 +121,7 @@ export const bankCommands: Commands<Bank> = {
   },
   standing: {
     takes: 'NAME',
-    does: `a standing order is carried out; they are ${standingPlans.map(({ name }) => name).join(', ')}`,
+    does: `a standing order is carried out; they are ${standingOrderPlans.map(({ name }) => name).join(', ')}`,
     run: (bank, name = '') =>
       `${bank.payStandingOrder(name) ? 'Paid.' : 'There is not enough money.'} ${whereTold}`,
   },

@@ -10,12 +10,12 @@ import { accountBloc } from '../../src/features/accounts/accountBloc.ts';
 import { MobileAuthAcceptedState, MobileAuthBloc } from '../../src/features/approvals/mobileAuthBloc.ts';
 import { BlikBloc } from '../../src/features/blik/blikBloc.ts';
 import { BlikFinishedState, type BlikToConfirmState } from '../../src/features/blik/blikStates.ts';
-import { preparePackage } from '../../src/features/packages/packageStep.ts';
+import { preparePackage } from '../../src/features/packages/preparedPackage.ts';
 import type { PaymentKind } from '../../src/features/payments/paymentKind.ts';
 import { preparePayment } from '../../src/features/payments/preparedPayment.ts';
 import { internalRecipient } from '../../src/features/recipients/internal/internalRecipient.tsx';
+import { recipientOnFile } from '../../src/features/recipients/recipientBase.tsx';
 import { loadTemplates } from '../../src/features/recipients/recipientFields.ts';
-import { recipientOnFile } from '../../src/features/recipients/recipientRoad.tsx';
 import { confirmWithPin } from '../../src/features/settings/security/confirmWithPin.ts';
 import {
   SigningBloc,

@@ -3,14 +3,14 @@ import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
 import { ExtendedPaymentOrder } from '../../models/orders.ts';
 import type { StatusGroup } from '../lists/statusTabs.ts';
-import { type Standings, useSigned } from '../payments/standings.ts';
+import { type StatusUpdates, useSigned } from '../payments/statusUpdates.ts';
 import { CurrentItemsBox } from './CurrentItemsBox.tsx';
 import { OrderGroupScreen } from './OrderGroupScreen.tsx';
 import { OrderRow } from './OrderRow.tsx';
 
 interface CurrentOrdersBoxProps {
   group: StatusGroup;
-  signed?: Standings;
+  signed?: StatusUpdates;
 }
 
 /** The latest orders of a group. */

@@ -4,12 +4,12 @@ import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { packageStatusTabs, paymentOrderStatusTabs, statusGroupsFor } from '../lists/statusTabs.ts';
 import { CurrentPackagesBox } from '../packages/CurrentPackagesBox.tsx';
-import type { Standings } from '../payments/standings.ts';
+import type { StatusUpdates } from '../payments/statusUpdates.ts';
 import { CurrentOrdersBox } from './CurrentOrdersBox.tsx';
 import { StatusGroupTabs } from './StatusGroupTabs.tsx';
 
 /** What a company has ordered, one by one and in packages. */
-export function OrdersAndPackagesScreen({ signed }: { signed?: Standings }) {
+export function OrdersAndPackagesScreen({ signed }: { signed?: StatusUpdates }) {
   return (
     <AclRightsBuilder>
       {(rights) => {

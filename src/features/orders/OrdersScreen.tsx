@@ -3,12 +3,12 @@ import { translate } from '../../core/translate.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { paymentOrderStatusTabs, statusGroupsFor } from '../lists/statusTabs.ts';
-import type { Standings } from '../payments/standings.ts';
+import type { StatusUpdates } from '../payments/statusUpdates.ts';
 import { OrderListPage } from './OrderListPage.tsx';
 import { StatusGroupTabs } from './StatusGroupTabs.tsx';
 
 /** Transfers that the customer has ordered, by how far they are. */
-export function OrdersScreen({ signed }: { signed?: Standings }) {
+export function OrdersScreen({ signed }: { signed?: StatusUpdates }) {
   return (
     <AclRightsBuilder>
       {(rights) =>

@@ -6,7 +6,7 @@ import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import type { StatusGroup } from '../lists/statusTabs.ts';
 import { paymentStages } from '../payments/stages.ts';
-import type { Standings } from '../payments/standings.ts';
+import type { StatusUpdates } from '../payments/statusUpdates.ts';
 import css from './StatusGroupTabs.module.css';
 
 interface StatusGroupTabsProps {
@@ -15,7 +15,7 @@ interface StatusGroupTabsProps {
   /** Of packages, which stand in the tabs of the same names. */
   packageGroups?: readonly StatusGroup[];
   /** Who comes from a result finds the tab that holds what he has signed. */
-  signed?: Standings;
+  signed?: StatusUpdates;
   children: (group: StatusGroup) => ReactNode;
 }
 

@@ -9,7 +9,7 @@ import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { send } from '../../core/rest/send.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
-import { preparePackage } from '../packages/packageStep.ts';
+import { preparePackage } from '../packages/preparedPackage.ts';
 import type { PackageAction, PaymentAction } from '../payments/paymentTexts.ts';
 import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc, SigningDoneState, type SigningSubject } from '../signing/signingBloc.ts';

@@ -3,7 +3,7 @@ import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigatio
 import { AclService } from '../../core/rights/aclService.ts';
 import { translate } from '../../core/translate.ts';
 import type { ResultAction } from '../payments/paymentKind.ts';
-import type { Standings } from '../payments/standings.ts';
+import type { StatusUpdates } from '../payments/statusUpdates.ts';
 
 const isCompany = () => blocProvider.get(AclService).checkAccess('corpo');
 
@@ -14,7 +14,7 @@ const loadOrdersScreen = async () =>
     : (await import('./OrdersScreen.tsx')).OrdersScreen;
 
 /** From a result, which ends every way that led to it. */
-export async function openOrders(signed?: Standings): Promise<void> {
+export async function openOrders(signed?: StatusUpdates): Promise<void> {
   const Orders = await loadOrdersScreen();
   void pushKeepingHome(<Orders signed={signed} />);
 }

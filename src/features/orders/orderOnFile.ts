@@ -4,9 +4,9 @@ import { send } from '../../core/rest/send.ts';
 import { paidSum } from '../../models/amount.ts';
 import type { ExtendedPaymentOrder, PaymentOrder } from '../../models/orders.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import type { Standing } from '../payments/filedStep.ts';
+import type { ItemStatus } from '../payments/itemStatus.ts';
 import type { AnyPaymentForm, PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
-import type { FiledPayment } from '../payments/preparedPayment.ts';
+import type { PaymentOnFile } from '../payments/preparedPayment.ts';
 
 /** An order as the bank has it now; `null` when it no longer has it. */
 export async function loadOrder(
@@ -19,7 +19,7 @@ export async function loadOrder(
   return data;
 }
 
-const standingOf = (order: PaymentOrder): Standing => ({
+const statusOf = (order: PaymentOrder): ItemStatus => ({
   status: order.orderStatusId,
   statusName: order.status,
   mobileActions: order.mobileActions,
@@ -28,9 +28,9 @@ const standingOf = (order: PaymentOrder): Standing => ({
 });
 
 /** How far it is by now. No customer waits for the answer. */
-export async function loadOrderStanding(orderId: number): Promise<Standing | null> {
+export async function loadOrderStatus(orderId: number): Promise<ItemStatus | null> {
   const order = await loadOrder(orderId, { isQuiet: true });
-  return order && standingOf(order);
+  return order && statusOf(order);
 }
 
 /** Such a payment can also be signed, sent or taken back later. */
@@ -45,13 +45,13 @@ export const orderSum = (order: PaymentOrder): Pick<PaymentSummary, 'amount' | '
 });
 
 /** An order as the customer sees it before he signs it or takes it back. */
-export function orderOnFile(kind: OrderKind, orderId: number): FiledPayment {
+export function orderOnFile(kind: OrderKind, orderId: number): PaymentOnFile {
   return {
     id: orderId,
     load: async () => {
       const order = await loadOrder(orderId);
       if (!order) throw new AnswerError('The bank no longer has this order.');
-      return { summary: kind.summaryOfOrder(order), cost: { psd: order.psd }, standing: standingOf(order) };
+      return { summary: kind.summaryOfOrder(order), cost: { psd: order.psd }, status: statusOf(order) };
     },
   };
 }

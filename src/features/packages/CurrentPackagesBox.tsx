@@ -4,13 +4,13 @@ import { translate } from '../../core/translate.ts';
 import { PaymentPackage } from '../../models/orders.ts';
 import type { StatusGroup } from '../lists/statusTabs.ts';
 import { CurrentItemsBox } from '../orders/CurrentItemsBox.tsx';
-import { type Standings, useSigned } from '../payments/standings.ts';
+import { type StatusUpdates, useSigned } from '../payments/statusUpdates.ts';
 import { PackageGroupScreen } from './PackageGroupScreen.tsx';
 import { PackageRow } from './PackageRow.tsx';
 
 interface CurrentPackagesBoxProps {
   group: StatusGroup;
-  signed?: Standings;
+  signed?: StatusUpdates;
 }
 
 /** The latest packages of a group. */

@@ -18,22 +18,22 @@ import { SigningActions } from '../payments/SigningActions.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { PackageValidationListScreen } from './PackageValidationListScreen.tsx';
-import { type PackageStep, packageTitle } from './packageStep.ts';
+import { type PreparedPackage, packageTitle } from './preparedPackage.ts';
 import css from './PackageConfirmationScreen.module.css';
 
 interface PackageConfirmationScreenProps {
-  step: PackageStep;
+  prepared: PreparedPackage;
   onDone: (button: SigningButton | null) => void;
 }
 
 /** Shows what the bank says of a package before the customer signs it. */
-export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationScreenProps) {
-  const { item, action, check, subject } = step;
-  const texts = textsOf(packageTexts, step);
+export function PackageConfirmationScreen({ prepared, onDone }: PackageConfirmationScreenProps) {
+  const { item, action, check, subject } = prepared;
+  const texts = textsOf(packageTexts, prepared);
   const signing = useOwnBloc(() => new SigningBloc(subject));
   const [chosen, setChosen] = useState<SigningButton | null>(null);
   const isRefused = check.allowAction === false;
-  const openOrders = () => void pushScreen(<PackageValidationListScreen step={step} />);
+  const openOrders = () => void pushScreen(<PackageValidationListScreen prepared={prepared} />);
 
   useEffect(() => {
     if (isRefused)
@@ -73,16 +73,16 @@ export function PackageConfirmationScreen({ step, onDone }: PackageConfirmationS
       >
         <InfoTextRow
           text={texts.title ?? 'Dane paczki'}
-          note={step.signed.count === null ? null : `Liczba przelewów: ${step.signed.count}`}
+          note={prepared.signed.count === null ? null : `Liczba przelewów: ${prepared.signed.count}`}
         />
-        <PackageConfirmationHeader step={step} />
+        <PackageConfirmationHeader prepared={prepared} />
         {!isRefused && <AppTextButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
       </ScreenFrame>
     </SigningFrame>
   );
 }
 
-function PackageConfirmationHeader({ step: { item, signed, wrong } }: { step: PackageStep }) {
+function PackageConfirmationHeader({ prepared: { item, signed, wrong } }: { prepared: PreparedPackage }) {
   const { status, name, packageId, currency } = item;
   return (
     <div className={css.package}>

@@ -4,32 +4,32 @@ import { openOrders } from '../orders/openOrders.tsx';
 import { PaymentResultScreen } from '../payments/PaymentResultScreen.tsx';
 import { packageTexts } from '../payments/paymentTexts.ts';
 import { resultTexts } from '../payments/resultTexts.ts';
-import { useTold } from '../payments/standings.ts';
+import { useStatuses } from '../payments/statusUpdates.ts';
 import type { SigningButton } from '../signing/signingBloc.ts';
 import { shownPart } from './packageParts.ts';
-import type { PackageStep } from './packageStep.ts';
+import type { PreparedPackage } from './preparedPackage.ts';
 
 interface PackageResultScreenProps {
-  step: PackageStep;
+  prepared: PreparedPackage;
   /** With which the customer went on. */
   button: SigningButton | null;
 }
 
 /** What has been done with a package, and what is still missing. */
-export function PackageResultScreen({ step, button }: PackageResultScreenProps) {
-  const { action, check, before, standings } = step;
-  const told = useTold(standings);
-  const latest = told.findLast((now) => now !== null);
-  const item = (latest?.item as PaymentPackage | undefined) ?? step.item;
+export function PackageResultScreen({ prepared, button }: PackageResultScreenProps) {
+  const { action, check, before, statusUpdates } = prepared;
+  const statuses = useStatuses(statusUpdates);
+  const latest = statuses.findLast((now) => now !== null);
+  const item = (latest?.item as PaymentPackage | undefined) ?? prepared.item;
   const texts = resultTexts(packageTexts, {
     action,
     button,
     before,
-    told,
+    statuses,
     paymentDate: item.paymentDate,
     signStepsLeft: check.signStepsLeft,
   });
-  const { amount, note } = shownPart(step, item, latest?.sentPart);
+  const { amount, note } = shownPart(prepared, item, latest?.sentPart);
   return (
     <PaymentResultScreen
       key={texts.title}
@@ -43,7 +43,7 @@ export function PackageResultScreen({ step, button }: PackageResultScreenProps) 
         subline: `Paczka przelewów nr: ${item.packageId}`,
       }}
       next={{ label: 'ZLECENIA I PACZKI', run: openOrders }}
-      standings={standings}
+      statusUpdates={statusUpdates}
     />
   );
 }

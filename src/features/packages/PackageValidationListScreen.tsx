@@ -4,12 +4,12 @@ import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
 import { OrderRow } from '../orders/OrderRow.tsx';
 import { PackagePartBloc } from './packagePartBloc.ts';
-import type { PackageStep } from './packageStep.ts';
+import type { PreparedPackage } from './preparedPackage.ts';
 import css from './PackageValidationListScreen.module.css';
 
 /** Which orders of a package can be carried out, and why not the others. */
-export function PackageValidationListScreen({ step }: { step: PackageStep }) {
-  const { item, check, signed, wrong } = step;
+export function PackageValidationListScreen({ prepared }: { prepared: PreparedPackage }) {
+  const { item, check, signed, wrong } = prepared;
   const packageId = item.packageId!;
   const correct = check.correct?.filter((id) => id !== null);
   return (

@@ -5,7 +5,7 @@ import type { PackageAction } from '../payments/paymentTexts.ts';
 import { openPrepared } from '../signing/openPrepared.ts';
 import { PackageConfirmationScreen } from './PackageConfirmationScreen.tsx';
 import { PackageResultScreen } from './PackageResultScreen.tsx';
-import { packageTitle, preparePackage } from './packageStep.ts';
+import { packageTitle, preparePackage } from './preparedPackage.ts';
 
 /** Signs a package, sends it, takes the signature back or lets its orders go. */
 export function openPackageSigning(item: PaymentPackage, action: PackageAction): Promise<void> {
@@ -13,11 +13,13 @@ export function openPackageSigning(item: PaymentPackage, action: PackageAction):
     title: packageTitle,
     leave: backToOrders,
     prepare: async () => {
-      const step = await preparePackage(item.packageId!, action);
+      const prepared = await preparePackage(item.packageId!, action);
       return (
         <PackageConfirmationScreen
-          step={step}
-          onDone={(button) => void pushKeepingHome(<PackageResultScreen step={step} button={button} />)}
+          prepared={prepared}
+          onDone={(button) =>
+            void pushKeepingHome(<PackageResultScreen prepared={prepared} button={button} />)
+          }
         />
       );
     },

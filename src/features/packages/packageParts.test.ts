@@ -10,7 +10,7 @@ import { SigningBloc } from '../signing/signingBloc.ts';
 import { PackageOrdersSummaryBloc } from './packageOrdersSummaryBloc.ts';
 import { PackagePartBloc } from './packagePartBloc.ts';
 import { shownPart } from './packageParts.ts';
-import { preparePackage } from './packageStep.ts';
+import { preparePackage } from './preparedPackage.ts';
 
 /** Three of its nine orders have something wrong. */
 const packageId = 880_101;
@@ -84,29 +84,31 @@ it('what cannot be known of a package is not signed', async () => {
 });
 
 it('a result shows what a colleague has made of a package that the customer signed in part', async () => {
-  const step = await preparePackage(packageId, 'sign');
+  const prepared = await preparePackage(packageId, 'sign');
   world.bank.colleague.add(packageId, 100);
-  const now = await firstValueFrom(step.standings);
-  const { amount, note } = shownPart(step, now!.item as PaymentPackage);
-  expect({ amount, note }).toEqual({ amount: step.item.amount! + 100, note: undefined });
+  const now = await firstValueFrom(prepared.statusUpdates);
+  const { amount, note } = shownPart(prepared, now!.item as PaymentPackage);
+  expect({ amount, note }).toEqual({ amount: prepared.item.amount! + 100, note: undefined });
 });
 
 it('a result counts what leaves of a package that the bank refuses in part, also when its day is to come', async () => {
   const { bank } = world;
   bank.colleague.postpone(880_102, 3);
-  const step = await preparePackage(880_102, 'realization');
+  const prepared = await preparePackage(880_102, 'realization');
   Object.assign(bank.manners, { refusal: 'Limit.', refusesOne: true });
-  await new SigningBloc(step.subject).press('realization');
+  await new SigningBloc(prepared.subject).press('realization');
   const rews = blocProvider.get(RewsService);
   // It has announced the change, and cannot say at once what has left.
   await rews.checkRews();
   bank.fail({ kind: 'error', status: 500, path: 'orders' });
-  const told = firstValueFrom(step.standings.pipe(filter((standing) => standing?.sentPart !== undefined)));
+  const told = firstValueFrom(
+    prepared.statusUpdates.pipe(filter((status) => status?.sentPart !== undefined)),
+  );
   await expect.poll(() => bank.faults).toEqual([]);
   await rews.checkRews();
   const now = await told;
   expect(now?.statusName).toBe('przekazana do realizacji');
-  const { amount, note } = shownPart(step, now!.item as PaymentPackage, now!.sentPart);
-  expect(amount).toBeLessThan(step.signed.amount!);
+  const { amount, note } = shownPart(prepared, now!.item as PaymentPackage, now!.sentPart);
+  expect(amount).toBeLessThan(prepared.signed.amount!);
   expect(note).toBe('Liczba przelewów: 1 z 2');
 });

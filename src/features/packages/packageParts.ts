@@ -6,7 +6,7 @@ import { filterByIds } from '../../core/lists/listFilters.ts';
 import { lists } from '../../core/lists/lists.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { decimalsOf } from '../../ui/format/amount.ts';
-import type { PackagePart } from '../payments/filedStep.ts';
+import type { PackagePart } from '../payments/itemStatus.ts';
 
 /** The orders of a package that fit `filter`, as the bank has them now. */
 export async function fetchPart(

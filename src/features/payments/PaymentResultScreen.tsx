@@ -17,7 +17,7 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import type { PaymentSummary, ResultAction } from './paymentKind.ts';
 import { SplitSums } from './SplitSums.tsx';
-import type { Standings } from './standings.ts';
+import type { StatusUpdates } from './statusUpdates.ts';
 import css from './PaymentResultScreen.module.css';
 
 /** What the card of a result shows. */
@@ -37,13 +37,13 @@ interface PaymentResultScreenProps {
   actions?: readonly ResultAction[];
   next: ResultAction | null;
   /** For the list that the customer opens next. */
-  standings?: Standings;
+  statusUpdates?: StatusUpdates;
 }
 
-/** The end of a payment's road; every way from here begins at home. */
+/** How a payment ended. Every way from here begins at home. */
 export function PaymentResultScreen(props: PaymentResultScreenProps) {
   const { title, notes = [], mark = 'done', icon = 'user-share' } = props;
-  const { summary, actions = [], next, standings } = props;
+  const { summary, actions = [], next, statusUpdates } = props;
   useBackKey(() => {
     goHome();
     return true;
@@ -66,13 +66,13 @@ export function PaymentResultScreen(props: PaymentResultScreenProps) {
         <ResultCard icon={icon} summary={summary} mark={mark} />
         <div className={css.actions}>
           {actions.map(({ label, run }) => (
-            <AppOutlinedButton key={label} label={label} decides onPress={() => void run(standings)} />
+            <AppOutlinedButton key={label} label={label} decides onPress={() => void run(statusUpdates)} />
           ))}
         </div>
       </div>
       <div className={css.buttons}>
         <AppFilledButton label={translate('home_button_label')} decides onPress={() => goHome()} />
-        {next && <AppTextButton label={next.label} decides onPress={() => void next.run(standings)} />}
+        {next && <AppTextButton label={next.label} decides onPress={() => void next.run(statusUpdates)} />}
       </div>
     </main>
   );

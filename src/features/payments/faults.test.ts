@@ -53,14 +53,14 @@ beforeEach(async () => {
 });
 
 async function fillIn(): Promise<PaymentFormStepResult | null> {
-  let step: PaymentFormStepResult | null = null;
+  let prepared: PaymentFormStepResult | null = null;
   await twice(() =>
     form.post(async () => {
       expect(await form.validate()).toBe(true);
-      step = await payment.next(form);
+      prepared = await payment.next(form);
     }),
   );
-  return step;
+  return prepared;
 }
 
 const paid = () => world.bank.carriedOut().paid;
@@ -85,11 +85,11 @@ describe.each(['P', 'PO'])('signed with %s', (proof) => {
       async (path) => {
         const before = paid().length;
         failAt(world, fault, path);
-        const step = (await fillIn()) ?? (await fillIn());
+        const prepared = (await fillIn()) ?? (await fillIn());
         expect(sent()).toBeLessThanOrEqual(2);
         form.setValue({ amount: '4711', title: 'Inny' });
 
-        const signing = new SigningBloc(step!.subject);
+        const signing = new SigningBloc(prepared!.subject);
         const asked = new Set<string | null>();
         signing.stateStream.subscribe((state) => asked.add(state.proof));
         await signWhateverFails(signing, {
@@ -99,7 +99,7 @@ describe.each(['P', 'PO'])('signed with %s', (proof) => {
         });
         expect(asked).toEqual(new Set([null, proof]));
         expect(paid().slice(before)).toEqual([amount]);
-        const { title } = step!.summary;
+        const { title } = prepared!.summary;
         expect(lastSigned(), 'what he signs is what he saw').toMatchObject({ amount, title });
         expect(world.bank.faults).toEqual([]);
         expect(appContext().loggedIn).toBe(true);

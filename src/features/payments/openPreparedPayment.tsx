@@ -2,7 +2,7 @@ import { openPrepared } from '../signing/openPrepared.ts';
 import { PaymentConfirmScreen } from './PaymentConfirmScreen.tsx';
 import type { PaymentKind } from './paymentKind.ts';
 import type { PaymentAction } from './paymentTexts.ts';
-import { type FiledPayment, preparePayment } from './preparedPayment.ts';
+import { type PaymentOnFile, preparePayment } from './preparedPayment.ts';
 
 /**
  * Signs, sends, takes back or deletes what the bank has on file. `leave` goes back to the list: what was shown of the
@@ -11,13 +11,13 @@ import { type FiledPayment, preparePayment } from './preparedPayment.ts';
 export const openPreparedPayment = (
   kind: PaymentKind,
   action: PaymentAction,
-  payment: FiledPayment,
+  payment: PaymentOnFile,
   leave: () => unknown,
 ): Promise<void> =>
   openPrepared({
     title: kind.title,
     leave,
     prepare: async () => (
-      <PaymentConfirmScreen kind={kind} step={await preparePayment(kind, action, payment)} />
+      <PaymentConfirmScreen kind={kind} prepared={await preparePayment(kind, action, payment)} />
     ),
   });

@@ -9,7 +9,7 @@ import { SettingsService } from '../../core/session/settingsService.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { orderOnFile } from '../orders/orderOnFile.ts';
-import { preparePackage } from '../packages/packageStep.ts';
+import { preparePackage } from '../packages/preparedPackage.ts';
 import {
   SigningBloc,
   type SigningButton,
@@ -185,11 +185,11 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
   });
 
   if (id)
-    it.each(['refuse', 'delete'] as const)('has met a colleague, whose step was to %s it', async (step) => {
+    it.each(['refuse', 'delete'] as const)('has met a colleague, who did %s it', async (change) => {
       world.bank.fail({ kind: 'cut-before', path: decision });
       await tryToSend();
       expect(signing.doubt).toContain('Nie wiemy');
-      world.bank.colleague[step](id);
+      world.bank.colleague[change](id);
       await tryToSend();
       expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
       expect(payments()).toBe(0);

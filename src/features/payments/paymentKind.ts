@@ -10,9 +10,10 @@ import type { IconName } from '../../ui/icons/paths.ts';
 import type { Colour } from '../../ui/theme/colour.ts';
 import type { QrTransferData } from '../qr/qrTransferData.ts';
 import type { Outcome } from '../signing/outcome.ts';
-import type { FiledStep, Standing } from './filedStep.ts';
+import type { ItemDecision } from './itemDecision.ts';
+import type { ItemStatus } from './itemStatus.ts';
 import type { SigningTexts } from './paymentTexts.ts';
-import type { Standings } from './standings.ts';
+import type { StatusUpdates } from './statusUpdates.ts';
 import type { SumControls } from './takenValues.ts';
 
 export interface PaymentParty {
@@ -61,7 +62,7 @@ export interface SavedRecipient {
   readonly details: readonly (readonly [label: string, value: string | null])[];
 }
 
-/** What a payment's form is, as far as the road of all payments is concerned. */
+/** What a payment's form is, as far as the screens that all payments share are concerned. */
 export interface AnyPaymentForm extends SentForm, FormMember {
   readonly controls: SumControls;
   recheck(): void;
@@ -87,7 +88,7 @@ export type PaymentSources = PaymentSource | readonly PaymentSource[];
 export interface ResultAction {
   readonly label: string;
   /** What leads to a list opens it where the signed item stands. */
-  readonly run: (signed?: Standings) => unknown;
+  readonly run: (signed?: StatusUpdates) => unknown;
 }
 
 /** All that makes one kind of payment, or of saved recipient, different from the others. */
@@ -114,7 +115,7 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   /** Where the customer finds it afterwards, if no other button of the result leads there. */
   readonly toList?: () => Promise<ResultAction>;
   /** How far such a payment is by now; `null` when the bank does not have it. */
-  readonly loadStanding?: (id: number) => Promise<Standing | null>;
-  /** What became of a step whose answer got lost. */
-  readonly askOutcome: (id: number, step: FiledStep) => Promise<Outcome>;
+  readonly loadStatus?: (id: number) => Promise<ItemStatus | null>;
+  /** What became of a decision whose answer got lost. */
+  readonly askOutcome: (id: number, decision: ItemDecision) => Promise<Outcome>;
 }

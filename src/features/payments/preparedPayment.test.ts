@@ -3,7 +3,7 @@ import { openPayersWorld, type World } from '../../../test/world.ts';
 import { appBloc } from '../../core/appBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { orderOnFile } from '../orders/orderOnFile.ts';
-import { preparePackage } from '../packages/packageStep.ts';
+import { preparePackage } from '../packages/preparedPackage.ts';
 import { phoneTopUp, topUpOnFile } from '../topUps/phoneTopUp.tsx';
 import { orderKindOf } from '../transfers/transferKinds.tsx';
 import type { PaymentAction } from './paymentTexts.ts';

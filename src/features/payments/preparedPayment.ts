@@ -2,39 +2,40 @@ import { prepareOrderAction } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { unknownSum } from '../signing/signingBloc.ts';
-import { type FiledStep, isTakenBack, type Standing } from './filedStep.ts';
+import { type ItemDecision, isTakenBack } from './itemDecision.ts';
+import type { ItemStatus } from './itemStatus.ts';
 import { isOutdated } from './onFile.ts';
 import type { PaymentFormStepResult, PsdInfo } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 import type { PaymentAction } from './paymentTexts.ts';
 import { isWithdrawal } from './stages.ts';
-import { standingsOf } from './standings.ts';
+import { watchStatus } from './statusUpdates.ts';
 
 /** An order, a top-up or a saved recipient that the bank has on file. */
-export interface FiledPayment {
+export interface PaymentOnFile {
   readonly id: number;
   /** As it is now. */
   readonly load: () => Promise<{
     readonly summary: PaymentSummary;
     readonly cost?: PsdInfo;
-    readonly standing?: Standing;
+    readonly status?: ItemStatus;
   }>;
 }
 
 /** Where no money leaves, no sum is needed. */
-export function requireSum(isKnown: boolean, step: Pick<FiledStep, 'action' | 'before'>): void {
-  if (!isKnown && !isTakenBack(step.action) && !isWithdrawal(step)) throw new Error(unknownSum);
+export function requireSum(isKnown: boolean, decision: Pick<ItemDecision, 'action' | 'before'>): void {
+  if (!isKnown && !isTakenBack(decision.action) && !isWithdrawal(decision)) throw new Error(unknownSum);
 }
 
 /** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
 export async function preparePayment(
-  { resource, askOutcome, loadStanding, summaryOfOrder, texts }: PaymentKind,
+  { resource, askOutcome, loadStatus, summaryOfOrder, texts }: PaymentKind,
   action: PaymentAction,
-  { id, load }: FiledPayment,
+  { id, load }: PaymentOnFile,
 ): Promise<PaymentFormStepResult> {
   const { data } = await send(prepareOrderAction(resource, id, action));
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
-  const { summary, cost = null, standing: before } = await load();
+  const { summary, cost = null, status: before } = await load();
   if (!summary.saved) requireSum(summary.amount !== null && Boolean(summary.currency), { action, before });
   return {
     action,
@@ -45,11 +46,11 @@ export async function preparePayment(
       whereToLook: texts.whereToLook,
       askOutcome: (button) => askOutcome(id, { action, button, before }),
       isOutdated:
-        loadStanding &&
+        loadStatus &&
         summaryOfOrder &&
-        (async () => isOutdated({ action, before }, await loadStanding(id), summaryOfOrder)),
+        (async () => isOutdated({ action, before }, await loadStatus(id), summaryOfOrder)),
     },
     before,
-    standings: loadStanding && standingsOf(() => loadStanding(id)),
+    statusUpdates: loadStatus && watchStatus(() => loadStatus(id)),
   };
 }

@@ -1,4 +1,4 @@
-import type { Standing } from './filedStep.ts';
+import type { ItemStatus } from './itemStatus.ts';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 
@@ -6,9 +6,9 @@ import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 export function resultSummary(
   { summaryOfOrder }: Pick<PaymentKind, 'summaryOfOrder'>,
   { summary, before }: Pick<PaymentFormStepResult, 'summary' | 'before'>,
-  told: readonly (Standing | null)[],
+  statuses: readonly (ItemStatus | null)[],
 ): PaymentSummary {
-  const items = [before, ...told].flatMap((now) => now?.item ?? []);
+  const items = [before, ...statuses].flatMap((now) => now?.item ?? []);
   const [first, latest] = [items[0], items.at(-1)].map((item) => item && summaryOfOrder?.(item));
   if (!latest) return summary;
   // The bank names things in its own words, and may have told nothing before the first change.

@@ -1,38 +1,42 @@
 import { expect, it } from 'vitest';
 import { dayFromToday } from '../../core/dates.ts';
 import { formatDateText } from '../../ui/format/dates.ts';
-import type { FiledStep, Standing } from './filedStep.ts';
+import type { ItemDecision } from './itemDecision.ts';
+import type { ItemStatus } from './itemStatus.ts';
 import type { PaymentSummary } from './paymentKind.ts';
 import { packageTexts, recipientTexts, topUpTexts, transferTexts } from './paymentTexts.ts';
 import { resultSummary } from './resultSummary.ts';
 import { resultTexts } from './resultTexts.ts';
 
-type Told = readonly (Standing | null)[];
-const at = (status: number, mobileActions: string | null = null): Standing => ({ status, mobileActions });
+type Statuses = readonly (ItemStatus | null)[];
+const at = (status: number, mobileActions: string | null = null): ItemStatus => ({ status, mobileActions });
 
 /** What the customer reads, in one line. */
-function read(texts: object, step: FiledStep & Partial<Parameters<typeof resultTexts>[1]>): string {
-  const { title, notes, mark = 'done' } = resultTexts(texts as never, step as never);
+function read(texts: object, decision: ItemDecision & Partial<Parameters<typeof resultTexts>[1]>): string {
+  const { title, notes, mark = 'done' } = resultTexts(texts as never, decision as never);
   return `${mark}: ${[title, ...notes].join(' | ')}`;
 }
 
 const unsigned = at(1, 'sign,signAndRealization');
-const enters: FiledStep = { action: 'create', button: 'confirm' };
-const signs: FiledStep = { action: 'sign', button: 'sign', before: unsigned };
-const sends: FiledStep = { action: 'signAndRealization', button: 'confirm', before: unsigned };
-const passesOn: FiledStep = {
+const enters: ItemDecision = { action: 'create', button: 'confirm' };
+const signs: ItemDecision = { action: 'sign', button: 'sign', before: unsigned };
+const sends: ItemDecision = { action: 'signAndRealization', button: 'confirm', before: unsigned };
+const passesOn: ItemDecision = {
   action: 'realization',
   button: 'realization',
   before: at(3, 'realization,revertSign'),
 };
-const takesBack: FiledStep = { action: 'revertSign', button: 'confirm', before: at(6, 'revertSign') };
-const deletes: FiledStep = { action: 'delete', button: 'confirm', before: at(3, 'delete') };
+const takesBack: ItemDecision = { action: 'revertSign', button: 'confirm', before: at(6, 'revertSign') };
+const deletes: ItemDecision = { action: 'delete', button: 'confirm', before: at(3, 'delete') };
 
 /** A bank may want the PIN for what others only have confirmed. */
-const withPin = (step: FiledStep): FiledStep[] => [step, { ...step, button: 'signAndConfirm' }];
+const withPin = (decision: ItemDecision): ItemDecision[] => [
+  decision,
+  { ...decision, button: 'signAndConfirm' },
+];
 
 /** All that a customer can do with a payment, in the order of the table below. */
-const ways: readonly (readonly FiledStep[])[] = [
+const ways: readonly (readonly ItemDecision[])[] = [
   withPin(enters),
   [signs, { action: 'create', button: 'sign' }],
   [sends, { action: 'create', button: 'signAndRealization' }],
@@ -58,7 +62,7 @@ const deleted = 'done: Przelew został usunięty';
 const late = 'failed: Przelew został wysłany | Na wycofanie podpisu było już za późno.';
 const lateToo = late.replace('wycofanie podpisu', 'usunięcie operacji');
 
-const each = (...statuses: number[]): Told[] => statuses.map((status) => [at(status)]);
+const each = (...statuses: number[]): Statuses[] => statuses.map((status) => [at(status)]);
 function word(name: string): string[] {
   const inBank = (title: string) => `waiting: ${title} | Status: ${name}.`;
   const [has, hasSigned] = [inBank('Przelew został przyjęty'), inBank('Przelew został podpisany')];
@@ -67,7 +71,7 @@ function word(name: string): string[] {
 }
 
 // biome-ignore format: a table
-it.each<[string, Told[], string[]]>([
+it.each<[string, Statuses[], string[]]>([
   // What the bank has told since: what he reads who enters, signs, sends, passes on, takes back and deletes.
   ['nothing', [[], [at(-4)], [at(102)]], [taken, notSent, sent, passed, heard, heardToo]],
   ['that he may sign', [[at(1, 'sign')], [at(2, 'sign')], [at(25, 'sign')]], [taken, notSent, sent, again, revoked, heardToo]],
@@ -84,44 +88,46 @@ it.each<[string, Told[], string[]]>([
   ['that it was stopped', each(201), word('wstrzymany')],
   ['a new status', each(999), word('nieznany')],
   ['a status in its own words', [[{ ...at(14), statusName: 'anulujemy' }]], word('anulujemy')],
-])('the bank has told %s', (_, tellings, texts) => {
-  for (const told of tellings)
-    for (const [index, steps] of ways.entries())
-      for (const step of steps)
-        expect(read(transferTexts, { ...step, told }), JSON.stringify({ step, told })).toBe(texts[index]);
+])('the bank has told %s', (_, tables, texts) => {
+  for (const statuses of tables)
+    for (const [index, decisions] of ways.entries())
+      for (const decision of decisions)
+        expect(read(transferTexts, { ...decision, statuses }), JSON.stringify({ decision, statuses })).toBe(texts[index]);
 });
 
 it('a missing list of actions is no news', () => {
-  expect(read(transferTexts, { ...signs, told: [at(1)] })).toBe(notSent);
-  expect(read(transferTexts, { ...takesBack, before: at(2, 'revertSign'), told: [at(2)] })).toBe(heard);
+  expect(read(transferTexts, { ...signs, statuses: [at(1)] })).toBe(notSent);
+  expect(read(transferTexts, { ...takesBack, before: at(2, 'revertSign'), statuses: [at(2)] })).toBe(heard);
 });
 
 it('it is not too late to take back what is planned as long as the bank offers that', () => {
-  const told = [at(4, 'revertSign')];
-  expect(read(transferTexts, { ...takesBack, before: passesOn.before!, told })).toBe(heard);
-  expect(read(transferTexts, { ...takesBack, told: [...told, at(5, '')] })).toBe(late);
+  const statuses = [at(4, 'revertSign')];
+  expect(read(transferTexts, { ...takesBack, before: passesOn.before!, statuses })).toBe(heard);
+  expect(read(transferTexts, { ...takesBack, statuses: [...statuses, at(5, '')] })).toBe(late);
 });
 
 it('who signs elsewhere what somebody has changed reads that no more of it is up to him', () => {
   const changed = [at(2, 'sign')];
-  for (const step of [signs, sends, passesOn]) {
-    expect(read(transferTexts, { ...step, told: [at(3), ...changed] })).toBe(again);
-    expect(read(transferTexts, { ...step, told: [at(3), ...changed, at(2, 'revertSign')] })).toBe(others);
+  for (const decision of [signs, sends, passesOn]) {
+    expect(read(transferTexts, { ...decision, statuses: [at(3), ...changed] })).toBe(again);
+    expect(read(transferTexts, { ...decision, statuses: [at(3), ...changed, at(2, 'revertSign')] })).toBe(
+      others,
+    );
   }
 });
 
 it('who signs again elsewhere has taken the signature back all the same', () => {
-  const told = [at(2, 'sign'), at(3, 'revertSign')];
-  expect(read(transferTexts, { ...takesBack, told })).toBe(revoked);
-  expect(read(transferTexts, { ...takesBack, told: [...told, at(8)] })).toBe(
+  const statuses = [at(2, 'sign'), at(3, 'revertSign')];
+  expect(read(transferTexts, { ...takesBack, statuses })).toBe(revoked);
+  expect(read(transferTexts, { ...takesBack, statuses: [...statuses, at(8)] })).toBe(
     'failed: Przelew został wysłany',
   );
-  expect(read(transferTexts, { ...takesBack, told: [...told, at(21)] })).toBe(
+  expect(read(transferTexts, { ...takesBack, statuses: [...statuses, at(21)] })).toBe(
     'waiting: Podpis został wycofany | Status: czeka na wolne środki.',
   );
 });
 
-const unpacks: FiledStep = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };
+const unpacks: ItemDecision = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };
 /** Of what is withdrawn. */
 const half = at(12, 'sign,signAndRealization');
 const [confirms, orders] = [
@@ -131,7 +137,7 @@ const [confirms, orders] = [
 const passesOnWithdrawal = { ...passesOn, before: at(13, 'realization,revertSign') };
 
 // biome-ignore format: a table
-it.each<[string, object, FiledStep, Told, string]>([
+it.each<[string, object, ItemDecision, Statuses, string]>([
   ['top-up', topUpTexts, signs, [], 'waiting: Doładowanie zostało podpisane | Doładowanie nie zostało jeszcze zlecone.'],
   ['top-up', topUpTexts, signs, [at(2)], 'waiting: Doładowanie zostało podpisane | Doładowanie czeka jeszcze na podpis innej osoby.'],
   ['top-up', topUpTexts, signs, [at(3), at(1)], 'waiting: Doładowanie trzeba podpisać ponownie | Podpis już nie obowiązuje.'],
@@ -156,14 +162,14 @@ it.each<[string, object, FiledStep, Told, string]>([
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(15)], 'done: Operacja została anulowana'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana | Status: przekazany do realizacji.'],
   ['withdrawal', transferTexts, { ...takesBack, before: half }, [at(11, 'sign')], 'done: Podpis został wycofany'],
-])('of a %s: %#', (_, texts, step, told, text) => {
-  expect(read(texts, { ...step, told })).toBe(text);
+])('of a %s: %#', (_, texts, decision, statuses, text) => {
+  expect(read(texts, { ...decision, statuses })).toBe(text);
 });
 
 const [today, tomorrow] = [dayFromToday(), dayFromToday(1)];
 const day = `Data przelewu: ${formatDateText(tomorrow)}`;
 
-it.each<[string | null, FiledStep, Told, string]>([
+it.each<[string | null, ItemDecision, Statuses, string]>([
   [today, sends, [], 'done: Przelew został wysłany'],
   [null, sends, [], 'done: Przelew został wysłany'],
   [tomorrow, sends, [], `done: Przelew został zaplanowany | ${day}`],
@@ -177,24 +183,27 @@ it.each<[string | null, FiledStep, Told, string]>([
     [at(4)],
     `failed: Przelew został zaplanowany | Na wycofanie podpisu było już za późno. | ${day}`,
   ],
-])('for %s he reads the day on which it leaves: %#', (paymentDate, step, told, text) => {
-  expect(read(transferTexts, { ...step, paymentDate, told })).toBe(text);
+])('for %s he reads the day on which it leaves: %#', (paymentDate, decision, statuses, text) => {
+  expect(read(transferTexts, { ...decision, paymentDate, statuses })).toBe(text);
 });
 
-it.each<[number, FiledStep, Told, string]>([
+it.each<[number, ItemDecision, Statuses, string]>([
   [2, signs, [], 'Paczka czeka jeszcze na podpis innej osoby.'],
   [2, sends, [], 'Paczka czeka jeszcze na podpis innej osoby.'],
   [1, signs, [], 'Paczka czeka na przekazanie do realizacji.'],
   [2, passesOn, [], 'Paczka została przekazana do realizacji'],
   // A colleague has signed meanwhile.
   [2, signs, [at(2, 'sign')], 'Paczka nie została jeszcze wysłana.'],
-])('with %i to sign a package, and nothing booked yet, he reads: %#', (signStepsLeft, step, told, text) => {
-  expect(read(packageTexts, { ...step, signStepsLeft, told })).toContain(text);
-});
+])(
+  'with %i to sign a package, and nothing booked yet, he reads: %#',
+  (signStepsLeft, decision, statuses, text) => {
+    expect(read(packageTexts, { ...decision, signStepsLeft, statuses })).toContain(text);
+  },
+);
 
 it('reads what became of it where the bank does not say why', () => {
   const text = 'failed: Operacja nie zostanie wykonana | Status: usunięty.';
-  expect(read(transferTexts, { ...sends, told: [at(22)] })).toBe(text);
+  expect(read(transferTexts, { ...sends, statuses: [at(22)] })).toBe(text);
 });
 
 it.each([
@@ -228,6 +237,6 @@ it.each([
 ])('the customer reads what he has signed, and what somebody has made of it: %s', (_, items, headline) => {
   const kind = { summaryOfOrder: (item: object) => item as PaymentSummary };
   const summary = { amount: 5, headline: 'VAT-7, maj' } as PaymentSummary;
-  const told = items.map((item) => ({ ...at(3), item }));
-  expect(resultSummary(kind, { summary }, told).headline).toBe(headline);
+  const statuses = items.map((item) => ({ ...at(3), item }));
+  expect(resultSummary(kind, { summary }, statuses).headline).toBe(headline);
 });

@@ -47,7 +47,7 @@ interface Payment {
   source?: PaymentSource;
   entries?: Entries;
   page: string;
-  told: object;
+  received: object;
   /** What the page says otherwise once the bank has the order on file. */
   onFile?: [words: string, onFile: string];
 }
@@ -71,7 +71,7 @@ const payments: Record<string, Payment> = {
       29,45 EUR Koszt przelewu: brak Za kubek Standardowy
       Data przelewu: ${formatDateText(later)} Blokuj środki pod realizację: Tak
       Na rachunek Marek Zieliński 36 1990 0001 0000 0000 2417 4417`,
-    told: {
+    received: {
       orderType: 1,
       accountId: euro,
       recipientName: 'Marek Zieliński',
@@ -98,7 +98,7 @@ const payments: Record<string, Payment> = {
     page: `Z rachunku Oszczędności 70 4747 0000 4821 3000 2011 4702
       60,20 PLN Koszt przelewu: 5,00 PLN Za obiad Express Elixir ${paidToday}
       Na rachunek Halina Maj 25 3131 0000 0000 0044 1002 8155`,
-    told: {
+    received: {
       orderType: 1,
       accountId: savings,
       recipientName: 'Halina Maj',
@@ -117,7 +117,7 @@ const payments: Record<string, Payment> = {
     page: `Z rachunku Konto w euro 43 4747 0000 4821 3000 2011 4703
       40,50 EUR Koszt przelewu: brak Za bilety Standardowy ${paidToday}
       Na rachunek Marek Zieliński 36 1990 0001 0000 0000 2417 4417`,
-    told: {
+    received: {
       orderType: 1,
       accountId: euro,
       recipientName: 'Marek Zieliński',
@@ -136,7 +136,7 @@ const payments: Record<string, Payment> = {
     page: `Z rachunku Konto w euro 43 4747 0000 4821 3000 2011 4703
       40,50 EUR Koszt przelewu: brak Za bilety Standardowy ${paidToday}
       Na rachunek Halina Maj 25 3131 0000 0000 0044 1002 8155`,
-    told: {
+    received: {
       orderType: 1,
       accountId: euro,
       recipientName: 'Halina Maj',
@@ -164,7 +164,7 @@ const payments: Record<string, Payment> = {
       90,78 PLN Koszt przelewu: brak Na wakacje
       Data przelewu: ${formatDateText(later)} Blokuj środki pod realizację: Tak
       Na rachunek Joanna Wrońska 43 4747 0000 4821 3000 2011 4703`,
-    told: {
+    received: {
       orderType: 5,
       accountId: savings,
       recipientNrb: '43474700004821300020114703',
@@ -201,7 +201,7 @@ const payments: Record<string, Payment> = {
       Corso di ceramica Tryb realizacji: SWIFT Data waluty: Jutro ${paidToday}
       Na rachunek Lucia Ferri IT58 X047 0404 7000 0000 1147 047`,
     onFile: ['Kwota słownie: dwanaście euro i trzydzieści centów', ''],
-    told: {
+    received: {
       orderType: 4,
       accountId: savings,
       commissionAccountId: euro,
@@ -242,7 +242,7 @@ const payments: Record<string, Payment> = {
       120,50 PLN Koszt przelewu: brak PIT-36, D Dekada II druga Maj 2025 ${paidToday}
       Na rachunek Mój rachunek podatkowy 87 6000 0002 0261 8604 1204 7840`,
     onFile: [', D Dekada II druga Maj 2025', ' za maj 2025, dekada 2'],
-    told: {
+    received: {
       orderType: 3,
       accountId: savings,
       recipientNrb: '87600000020261860412047840',
@@ -274,7 +274,7 @@ const payments: Record<string, Payment> = {
       70,10 PLN Koszt przelewu: brak PCC-3
       Data przelewu: ${formatDateText(later)} Blokuj środki pod realizację: Tak
       Na rachunek Urząd Skarbowy Wieliczka 93 6000 0002 0222 0012 1900 0000`,
-    told: {
+    received: {
       orderType: 3,
       accountId: home,
       recipient1: 'Urząd Skarbowy',
@@ -301,7 +301,7 @@ const payments: Record<string, Payment> = {
     },
     page: `Szczegóły doładowania Oszczędności 70 4747 0000 4821 3000 2011 4702
       25,00 PLN (+48) 555 100 312 Mobilna Iskra`,
-    told: {
+    received: {
       accountId: savings,
       phoneNumber: '555100312',
       amount: 25,
@@ -311,21 +311,21 @@ const payments: Record<string, Payment> = {
   },
 };
 
-/** What was typed, what he reads before he signs, and what the bank is told; now, from its lists, and when repeated. */
-async function agrees({ kind: name, source, entries = {}, page, told, onFile = ['', ''] }: Payment) {
+/** What was typed, what he reads before he signs, and what the bank receives; now, from its lists, and when repeated. */
+async function agrees({ kind: name, source, entries = {}, page, received, onFile = ['', ''] }: Payment) {
   const kind = await transferKinds[name].load();
   const first = await order(world, kind, entries, source);
   expect(first.page).toBe(inOneLine(page));
-  expect(first.told).toEqual({ orderStatusId: -4, ...told });
+  expect(first.received).toEqual({ orderStatusId: -4, ...received });
 
   const filed = name === 'phone' ? topUpOnFile(first.id) : orderOnFile(kind as OrderKind, first.id);
   expect(await readOnFile(kind, filed), 'on file').toBe(inOneLine(page.replace(...onFile)));
-  const now = await firstValueFrom(first.step.standings!);
-  expect(resultSummary(kind, first.step, [now]), 'on the result').toEqual(first.step.summary);
+  const now = await firstValueFrom(first.prepared.statusUpdates!);
+  expect(resultSummary(kind, first.prepared, [now]), 'on the result').toEqual(first.prepared.summary);
   const { data } = await send(fetchExtendedOrder(first.id));
   const again = await order(world, kind, {}, data);
-  const later = 'paymentDate' in told && { ...today, lockFunds: undefined };
-  expect(again.told, 'ordered again').toEqual({ ...first.told, ...later });
+  const later = 'paymentDate' in received && { ...today, lockFunds: undefined };
+  expect(again.received, 'ordered again').toEqual({ ...first.received, ...later });
 }
 
 it('every kind of transfer is here', () => {
@@ -359,7 +359,7 @@ it('an invoice of a company is, too, and its VAT', async () => {
       Numer faktury: FV/7 Sorbnet ${paidToday} Glina
       Na rachunek Glinoteka 6764821903 36 1990 0001 0000 0000 2417 4417`,
     onFile: ['Sorbnet', 'Przelew Sorbnet'],
-    told: {
+    received: {
       orderType: 1,
       accountId: 31224801,
       recipientName: 'Glinoteka',

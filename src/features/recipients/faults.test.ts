@@ -6,8 +6,8 @@ import { preparePayment } from '../payments/preparedPayment.ts';
 import { SigningBloc } from '../signing/signingBloc.ts';
 import { internalRecipient } from './internal/internalRecipient.tsx';
 import type { RecipientInternalForm } from './internal/recipientInternalForm.ts';
+import { recipientOnFile } from './recipientBase.tsx';
 import { loadTemplates } from './recipientFields.ts';
-import { recipientOnFile } from './recipientRoad.tsx';
 
 let world: World;
 beforeAll(async () => {
@@ -17,14 +17,14 @@ afterAll(() => world.close());
 
 async function send(form: RecipientInternalForm): Promise<PaymentFormStepResult | null> {
   const recipient = new PaymentFormBloc(internalRecipient);
-  let step: PaymentFormStepResult | null = null;
+  let prepared: PaymentFormStepResult | null = null;
   await twice(() =>
     form.post(async () => {
       expect(await form.validate()).toBe(true);
-      step = await recipient.next(form);
+      prepared = await recipient.next(form);
     }),
   );
-  return step;
+  return prepared;
 }
 
 const count = (done: 'signed' | 'confirmed') =>
@@ -39,8 +39,8 @@ describe.each(everyFault)('%s', (fault, how) => {
       const name = `${fault}, ${path.length}`;
       form.setValue({ name, recipientName: 'Marek Zieliński', recipientNrb: '36199000010000000024174417' });
       failAt(world, how, path);
-      const step = (await send(form)) ?? (await send(form));
-      await signWhateverFails(new SigningBloc(step!.subject), {
+      const prepared = (await send(form)) ?? (await send(form));
+      await signWhateverFails(new SigningBloc(prepared!.subject), {
         button: 'signAndConfirm',
         bank: world.bank,
         hasMoved: () => count('signed') > before,

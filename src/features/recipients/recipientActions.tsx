@@ -24,7 +24,7 @@ export const recipientActions = new ActionList<Recipient>('RECIPIENT', [
     revokes: true,
     showsProgress: true,
     run: async (recipient) => {
-      const { deleteRecipient } = await import('./recipientRoad.tsx');
+      const { deleteRecipient } = await import('./recipientBase.tsx');
       await deleteRecipient(recipient);
     },
   },

@@ -3,9 +3,9 @@ import { type Entries, inOneLine, openChoosersWorld, order, readOnFile } from '.
 import type { World } from '../../../test/world.ts';
 import { dayFromToday } from '../../core/dates.ts';
 import { loadSavedPhones } from './mobile/recipientMobileForm.ts';
+import { recipientOnFile } from './recipientBase.tsx';
 import { loadTemplates } from './recipientFields.ts';
 import { recipientKinds } from './recipientKinds.tsx';
-import { recipientOnFile } from './recipientRoad.tsx';
 
 let world: World;
 beforeAll(async () => {
@@ -20,8 +20,8 @@ interface Case {
   kind: keyof typeof recipientKinds;
   entries: Entries;
   page: string;
-  /** What the bank is told when he is saved, and again when he is paid. */
-  told: object;
+  /** What the bank receives when he is saved, and again when he is paid. */
+  received: object;
   saved: object;
   paid: object;
   /** What the page says otherwise once the bank has him on file. */
@@ -47,7 +47,7 @@ it.each<Case>([
     page: `Dane odbiorcy Marek z pracy Odbiorca ulubiony Marek Zieliński Za kubek
       36 1990 0001 0000 0000 2417 4417 ul. Polna 3, Opole 12,50 EUR Szczegóły odbiorcy
       Z rachunku 43 4747 0000 4821 3000 2011 4703 Typ przelewu Express Elixir`,
-    told: {
+    received: {
       orderType: 1,
       accountId: euro,
       recipientName: 'Marek Zieliński',
@@ -82,7 +82,7 @@ it.each<Case>([
       Z rachunku 70 4747 0000 4821 3000 2011 4702 Typ identyfikatora NIP Identyfikator 1234563218
       Identyfikator zobowiązania DEC/7`,
     onFile: ['Mój rachunek podatkowy PIT-36, M Miesiąc Maj 2025', 'Urząd Skarbowy PIT-36'],
-    told: {
+    received: {
       orderType: 3,
       accountId: savings,
       recipientNrb: '87600000020261860412047840',
@@ -116,7 +116,7 @@ it.each<Case>([
       'KWOTA DOŁADOWANIA': '25',
     },
     page: 'Dane odbiorcy Telefon taty Mobilna Iskra (+48) 555 100 999 25,00 PLN',
-    told: { accountId: savings, phoneNumber: '555100999', amount: 25, mobileRechargeOperatorId: 2 },
+    received: { accountId: savings, phoneNumber: '555100999', amount: 25, mobileRechargeOperatorId: 2 },
     saved: { recipientName: 'Telefon taty' },
     paid: { agreedFileIds: [212] },
   },
@@ -124,24 +124,24 @@ it.each<Case>([
   const { load, transfer } = recipientKinds[recipient.kind];
   const [kind, payment] = await Promise.all([load(), transfer.load()]);
   const { onFile = ['', ''], entries } = recipient;
-  const told = { orderStatusId: -4, ...recipient.told };
+  const received = { orderStatusId: -4, ...recipient.received };
 
   const saved = await order(world, kind, entries);
   expect(saved.page).toBe(inOneLine(recipient.page));
-  expect(saved.told).toEqual({ ...told, ...recipient.saved });
+  expect(saved.received).toEqual({ ...received, ...recipient.saved });
   const all = [...(await loadTemplates()), ...(await loadSavedPhones())];
   const listed = all.find(({ templateId }) => templateId === saved.id)!;
   expect(await readOnFile(kind, recipientOnFile(kind, listed))).toBe(
     inOneLine(recipient.page).replace(...onFile),
   );
 
-  for (const source of [listed, saved.step.order]) {
+  for (const source of [listed, saved.prepared.order]) {
     const paid = await order(world, payment, {}, source);
-    expect(paid.told).toEqual({ ...told, ...recipient.paid });
+    expect(paid.received).toEqual({ ...received, ...recipient.paid });
     if (!payment.resultActions) continue;
     const name = `${paid.id}`;
-    const again = await order(world, kind, { 'PRZYJAZNA NAZWA': name }, paid.step.order);
-    expect(again.told, 'saved from the result').toEqual({ ...saved.told, name, favorite: undefined });
+    const again = await order(world, kind, { 'PRZYJAZNA NAZWA': name }, paid.prepared.order);
+    expect(again.received, 'saved from the result').toEqual({ ...saved.received, name, favorite: undefined });
   }
 });
 

@@ -4,11 +4,11 @@ import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ErrorInfoView } from '../../ui/states/ErrorInfoView.tsx';
 import { mobileRechargeStatusTabs, statusGroupsFor } from '../lists/statusTabs.ts';
 import { StatusGroupTabs } from '../orders/StatusGroupTabs.tsx';
-import type { Standings } from '../payments/standings.ts';
+import type { StatusUpdates } from '../payments/statusUpdates.ts';
 import { MobileRechargeListPage } from './MobileRechargeListPage.tsx';
 
 /** The customer's phone top-ups, by how far they are. */
-export function MobileRechargesScreen({ signed }: { signed?: Standings }) {
+export function MobileRechargesScreen({ signed }: { signed?: StatusUpdates }) {
   return (
     <AclRightsBuilder>
       {(rights) =>

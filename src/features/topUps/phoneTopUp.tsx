@@ -5,11 +5,11 @@ import { AnswerError } from '../../core/rest/answer.ts';
 import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { formatPhoneNumber } from '../../ui/format/accountNumbers.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import type { Standing } from '../payments/filedStep.ts';
+import type { ItemStatus } from '../payments/itemStatus.ts';
 import { onFile } from '../payments/onFile.ts';
 import type { PaymentKind, PaymentSummary } from '../payments/paymentKind.ts';
 import { topUpTexts } from '../payments/paymentTexts.ts';
-import type { FiledPayment } from '../payments/preparedPayment.ts';
+import type { PaymentOnFile } from '../payments/preparedPayment.ts';
 import { transferKinds } from '../transfers/transferKinds.tsx';
 import { MobileRechargeFormView } from './MobileRechargeFormView.tsx';
 import { toTopUps } from './openTopUps.tsx';
@@ -33,7 +33,7 @@ export const phoneTopUp: PaymentKind<PaymentMobileForm> = {
   afterResult: toTopUps,
   ...onFile(async (id) => {
     const topUp = await loadTopUp(id, { isQuiet: true });
-    return topUp && standingOf(topUp);
+    return topUp && statusOf(topUp);
   }),
 };
 
@@ -48,13 +48,13 @@ function requestOf({ value, cost, consents }: PaymentMobileForm): MobileRecharge
 }
 
 /** A top-up as the customer sees it before he signs it or takes it back. */
-export function topUpOnFile(id: number): FiledPayment {
+export function topUpOnFile(id: number): PaymentOnFile {
   return {
     id,
     load: async () => {
       const topUp = await loadTopUp(id);
       if (!topUp) throw new AnswerError('The bank no longer has this top-up.');
-      return { summary: summaryOfOrder(topUp), standing: standingOf(topUp) };
+      return { summary: summaryOfOrder(topUp), status: statusOf(topUp) };
     },
   };
 }
@@ -63,7 +63,7 @@ export function topUpOnFile(id: number): FiledPayment {
 export const loadTopUp = (id: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id, options);
 
-const standingOf = (topUp: MobileRecharge): Standing => ({
+const statusOf = (topUp: MobileRecharge): ItemStatus => ({
   status: topUp.orderStatusId,
   statusName: topUp.status,
   mobileActions: topUp.mobileActions,

@@ -85,10 +85,14 @@ it.each([
 const signed = () =>
   world.bank.ledger.filter(({ kind, action }) => kind === 'mobile-recharges' && action === 'signed').length;
 
-async function sign(step: PaymentFormStepResult, button: SigningButton): Promise<void> {
+async function sign(prepared: PaymentFormStepResult, button: SigningButton): Promise<void> {
   const before = signed();
   const { bank } = world;
-  await signWhateverFails(new SigningBloc(step.subject), { button, bank, hasMoved: () => signed() > before });
+  await signWhateverFails(new SigningBloc(prepared.subject), {
+    button,
+    bank,
+    hasMoved: () => signed() > before,
+  });
   expect(signed() - before).toBe(1);
   expect(world.bank.faults).toEqual([]);
 }
@@ -101,18 +105,18 @@ describe.each(everyFault)('%s', (_, fault) => {
       await form.settle();
       for (const consent of form.consents.consents) consent.setValue({ ...consent.value!, accepted: true });
       const topUp = new PaymentFormBloc(phoneTopUp);
-      let step: PaymentFormStepResult | null = null;
+      let prepared: PaymentFormStepResult | null = null;
       const next = () =>
         twice(() =>
           form.post(async () => {
             expect(await form.validate()).toBe(true);
-            step = await topUp.next(form);
+            prepared = await topUp.next(form);
           }),
         );
       failAt(world, fault, path);
       await next();
-      if (!step) await next();
-      await sign(step!, 'signAndRealization');
+      if (!prepared) await next();
+      await sign(prepared!, 'signAndRealization');
     },
   );
 });
@@ -135,7 +139,7 @@ it('never takes another top-up for its own where the bank lists them all', async
 
 it('finds out what became of a top-up on file whose signature got no answer', async () => {
   await openCompany();
-  const step = await preparePayment(phoneTopUp, 'sign', topUpOnFile(872_001));
+  const prepared = await preparePayment(phoneTopUp, 'sign', topUpOnFile(872_001));
   world.bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
-  await sign(step, 'sign');
+  await sign(prepared, 'sign');
 });

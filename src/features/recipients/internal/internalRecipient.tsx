@@ -13,14 +13,14 @@ import {
 } from '../../transfers/domestic/domesticFields.ts';
 import { domesticSourceOf } from '../../transfers/domestic/domesticSources.ts';
 import { transferKinds } from '../../transfers/transferKinds.tsx';
+import { templateBase } from '../recipientBase.tsx';
 import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
-import { templateRoad } from '../recipientRoad.tsx';
 import { RecipientInternalFormView } from './RecipientInternalFormView.tsx';
 import { RecipientInternalForm } from './recipientInternalForm.ts';
 
 /** Somebody with an account in Poland, saved to be paid again. */
 export const internalRecipient: RecipientKind<RecipientInternalForm> = {
-  ...templateRoad,
+  ...templateBase,
   title: 'Odbiorca krajowy',
   createForm: () => RecipientInternalForm.create(),
   Fields: RecipientInternalFormView,

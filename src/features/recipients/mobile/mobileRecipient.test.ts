@@ -28,10 +28,10 @@ it('wants a name that no other phone has', async () => {
 it('saves a phone once, also when the answer to the signature is lost', async () => {
   form.setValue({ name: 'Telefon taty' });
   expect(await form.validate()).toBe(true);
-  const step = await new PaymentFormBloc(mobileRecipient).next(form);
+  const prepared = await new PaymentFormBloc(mobileRecipient).next(form);
   world.bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
   const isSigned = () => world.bank.ledger.some(({ action }) => action === 'signed');
-  await signWhateverFails(new SigningBloc(step!.subject), {
+  await signWhateverFails(new SigningBloc(prepared!.subject), {
     button: 'signAndConfirm',
     bank: world.bank,
     hasMoved: isSigned,

@@ -7,14 +7,14 @@ import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { fillTopUp } from '../../topUps/topUpSources.ts';
 import { transferKinds } from '../../transfers/transferKinds.tsx';
 import { askRecipientOutcome } from '../askRecipientOutcome.ts';
+import { recipientBase } from '../recipientBase.tsx';
 import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
-import { recipientRoad } from '../recipientRoad.tsx';
 import { RecipientMobileFormView } from './RecipientMobileFormView.tsx';
 import { loadSavedPhones, RecipientMobileForm } from './recipientMobileForm.ts';
 
 /** A phone number, saved to be topped up again. */
 export const mobileRecipient: RecipientKind<RecipientMobileForm> = {
-  ...recipientRoad,
+  ...recipientBase,
   title: 'Odbiorca doładowania telefonu',
   resource: 'mobile-recharge-recipients',
   createForm: () => RecipientMobileForm.create(),

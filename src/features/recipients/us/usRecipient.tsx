@@ -16,14 +16,14 @@ import {
 import { fillTaxFields, isTaxSource } from '../../transfers/tax/taxSources.ts';
 import { fillSum } from '../../transfers/transferFields.ts';
 import { transferKinds } from '../../transfers/transferKinds.tsx';
+import { templateBase } from '../recipientBase.tsx';
 import { paysRecipient, type RecipientKind } from '../recipientKinds.tsx';
-import { templateRoad } from '../recipientRoad.tsx';
 import { RecipientUsFormView } from './RecipientUsFormView.tsx';
 import { RecipientUsForm } from './recipientUsForm.ts';
 
 /** A tax, saved to be paid again. */
 export const usRecipient: RecipientKind<RecipientUsForm> = {
-  ...templateRoad,
+  ...templateBase,
   title: 'Odbiorca podatkowy',
   createForm: () => RecipientUsForm.create(),
   Fields: RecipientUsFormView,

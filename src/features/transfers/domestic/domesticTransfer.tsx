@@ -2,8 +2,8 @@ import { PaymentInternalTransferRequest } from '../../../api/orders.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { transferTypeName } from '../../../models/transferTypes.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { orderBase } from '../../orders/orderBase.tsx';
 import { type OrderKind, orderSum } from '../../orders/orderOnFile.ts';
-import { orderRoad } from '../../orders/orderRoad.tsx';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientKinds.tsx';
 import { transferKinds } from '../transferKinds.tsx';
@@ -14,7 +14,7 @@ import { PaymentInternalForm } from './paymentInternalForm.ts';
 
 /** Transfers to any account in Poland. */
 export const domesticTransfer: OrderKind<PaymentInternalForm> = {
-  ...orderRoad,
+  ...orderBase,
   title: 'Przelew krajowy',
   createForm: () => PaymentInternalForm.create(),
   Fields: PaymentInternalFormView,

@@ -5,8 +5,8 @@ import { RecipientTemplate } from '../../../models/recipients.ts';
 import { formatNrbAccountNumber, phoneDigits } from '../../../ui/format/accountNumbers.ts';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { orderBase } from '../../orders/orderBase.tsx';
 import type { OrderKind } from '../../orders/orderOnFile.ts';
-import { orderRoad } from '../../orders/orderRoad.tsx';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { fillSum } from '../transferFields.ts';
 import { transferKinds } from '../transferKinds.tsx';
@@ -15,7 +15,7 @@ import { PaymentExternalForm } from './paymentExternalForm.ts';
 
 /** Transfers to accounts in other countries. */
 export const foreignTransfer: OrderKind<PaymentExternalForm> = {
-  ...orderRoad,
+  ...orderBase,
   title: 'Przelew zagraniczny',
   createForm: () => PaymentExternalForm.create(),
   Fields: PaymentExternalFormView,

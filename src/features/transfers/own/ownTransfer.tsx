@@ -6,8 +6,8 @@ import { TextInputField } from '../../../ui/fields/TextInputField.tsx';
 import { removeLineBreaks, wrapTitleLines } from '../../../ui/format/texts.ts';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { orderBase } from '../../orders/orderBase.tsx';
 import { type OrderKind, orderSum } from '../../orders/orderOnFile.ts';
-import { orderRoad } from '../../orders/orderRoad.tsx';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { AmountWithCurrency, CommissionNote, PaymentDateFields } from '../TransferFields.tsx';
 import { fillSum } from '../transferFields.ts';
@@ -16,7 +16,7 @@ import { PaymentOwnForm } from './paymentOwnForm.ts';
 
 /** Transfers between the customer's own accounts. */
 export const ownTransfer: OrderKind<PaymentOwnForm> = {
-  ...orderRoad,
+  ...orderBase,
   title: 'Przelew własny',
   createForm: () => PaymentOwnForm.create(),
   Fields: PaymentOwnFormView,

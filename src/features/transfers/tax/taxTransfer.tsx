@@ -2,8 +2,8 @@ import { PaymentUsTransferRequest } from '../../../api/orders.ts';
 import { paidSum } from '../../../models/amount.ts';
 import type { PaymentOrder } from '../../../models/orders.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { orderBase } from '../../orders/orderBase.tsx';
 import { type OrderKind, orderSum } from '../../orders/orderOnFile.ts';
-import { orderRoad } from '../../orders/orderRoad.tsx';
 import { plnId } from '../../payments/paymentAccounts.ts';
 import type { PaymentSummary } from '../../payments/paymentKind.ts';
 import { savesRecipient } from '../../recipients/recipientKinds.tsx';
@@ -16,7 +16,7 @@ import { fillTaxFields, isTaxSource } from './taxSources.ts';
 
 /** Transfers to a tax office. */
 export const taxTransfer: OrderKind<PaymentUsForm> = {
-  ...orderRoad,
+  ...orderBase,
   title: 'Przelew podatkowy',
   createForm: () => PaymentUsForm.create(),
   Fields: PaymentUsFormView,

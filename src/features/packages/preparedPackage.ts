@@ -9,42 +9,42 @@ import { send } from '../../core/rest/send.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
-import type { PackagePart, Standing } from '../payments/filedStep.ts';
+import type { ItemStatus, PackagePart } from '../payments/itemStatus.ts';
 import { isOutdated, outcomeOf } from '../payments/onFile.ts';
 import { type PackageAction, packageTexts } from '../payments/paymentTexts.ts';
 import { requireSum } from '../payments/preparedPayment.ts';
 import { paymentStages } from '../payments/stages.ts';
-import { type Standings, standingsOf } from '../payments/standings.ts';
+import { type StatusUpdates, watchStatus } from '../payments/statusUpdates.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
 import { type CheckedParts, fetchPart, partsOf } from './packageParts.ts';
 
 export const packageTitle = 'Paczka przelewów';
 
 /** A package as the bank has checked it for what the customer is about to do. */
-export interface PackageStep extends CheckedParts {
+export interface PreparedPackage extends CheckedParts {
   readonly item: PaymentPackage;
   readonly action: PackageAction;
   readonly check: PackagePreparationResponse;
   readonly subject: SigningSubject;
-  /** As it was before this step. */
-  readonly before: Standing;
-  readonly standings: Standings;
+  /** As it was before this prepared. */
+  readonly before: ItemStatus;
+  readonly statusUpdates: StatusUpdates;
 }
 
-export async function preparePackage(packageId: number, action: PackageAction): Promise<PackageStep> {
+export async function preparePackage(packageId: number, action: PackageAction): Promise<PreparedPackage> {
   const { data: check } = await send(preparePackageAction(packageId, action));
   if (!check?.authorization && check?.allowAction !== false)
     throw new AnswerError('The answer holds no authorization.');
   // Somebody may have changed it since it was listed.
   const item = await loadPackage(packageId);
   if (!item) throw new AnswerError('The bank no longer has this package.');
-  const before = standingOf(item);
+  const before = statusOf(item);
   const parts = await partsOf(check, item);
   const isKnown = parts.signed.amount !== null && Boolean(item.currency);
   if (check.authorization) requireSum(isKnown, { action, before });
-  const loadStanding = async () => {
+  const loadStatus = async () => {
     const now = await loadPackage(packageId, { isQuiet: true });
-    return now && { ...standingOf(now), sentPart: await sentPartOf(now) };
+    return now && { ...statusOf(now), sentPart: await sentPartOf(now) };
   };
   return {
     item,
@@ -52,13 +52,13 @@ export async function preparePackage(packageId: number, action: PackageAction): 
     check,
     ...parts,
     before,
-    standings: standingsOf(loadStanding),
+    statusUpdates: watchStatus(loadStatus),
     subject: {
       // Where nothing can be signed the customer still reads why.
       authorization: check.authorization ?? { type: null, id: null },
       whereToLook: packageTexts.whereToLook,
-      askOutcome: async (button) => outcomeOf({ action, button, before }, await loadStanding()),
-      isOutdated: async () => isOutdated({ action, before }, await loadStanding(), contentOf),
+      askOutcome: async (button) => outcomeOf({ action, button, before }, await loadStatus()),
+      isOutdated: async () => isOutdated({ action, before }, await loadStatus(), contentOf),
     },
   };
 }
@@ -92,7 +92,7 @@ async function sentPartOf(item: PaymentPackage): Promise<PackagePart | undefined
   }
 }
 
-const standingOf = (item: PaymentPackage): Standing => {
+const statusOf = (item: PaymentPackage): ItemStatus => {
   const { status, statusName, mobileActions } = item;
   return { status, statusName, mobileActions, item };
 };

@@ -2,27 +2,27 @@ import { popUntilScreen, pushKeepingHome } from '../../core/navigation/navigatio
 import type { Recipient } from '../../models/recipients.ts';
 import { openPreparedPayment } from '../payments/openPreparedPayment.tsx';
 import { recipientTexts } from '../payments/paymentTexts.ts';
-import type { FiledPayment } from '../payments/preparedPayment.ts';
+import type { PaymentOnFile } from '../payments/preparedPayment.ts';
 import { askRecipientOutcome } from './askRecipientOutcome.ts';
 import { RecipientsListScreen } from './RecipientsListScreen.tsx';
 import { loadTemplates } from './recipientFields.ts';
 import { type RecipientKind, recipientKindOf } from './recipientKinds.tsx';
 
 /** What all kinds of recipients share. */
-export const recipientRoad = {
+export const recipientBase = {
   texts: recipientTexts,
   afterResult: { label: 'LISTA ODBIORCÓW', run: () => pushKeepingHome(<RecipientsListScreen />) },
 };
 
 /** What the recipients share that are no phone numbers. */
-export const templateRoad = {
-  ...recipientRoad,
+export const templateBase = {
+  ...recipientBase,
   resource: 'templates',
   askOutcome: askRecipientOutcome(loadTemplates),
 } as const;
 
 /** A recipient as the customer sees him before he removes him. */
-export const recipientOnFile = (kind: RecipientKind, recipient: Recipient): FiledPayment => ({
+export const recipientOnFile = (kind: RecipientKind, recipient: Recipient): PaymentOnFile => ({
   id: recipient.templateId!,
   load: async () => ({ summary: kind.summaryOfSaved(recipient) }),
 });

@@ -1,12 +1,12 @@
 import { onFile } from '../payments/onFile.ts';
 import { transferTexts } from '../payments/paymentTexts.ts';
 import { toOrders } from './openOrders.tsx';
-import { loadOrderStanding } from './orderOnFile.ts';
+import { loadOrderStatus } from './orderOnFile.ts';
 
 /** What the kinds of payment share that the bank keeps as orders. */
-export const orderRoad = {
+export const orderBase = {
   resource: 'orders',
   texts: transferTexts,
   toList: toOrders,
-  ...onFile(loadOrderStanding),
+  ...onFile(loadOrderStatus),
 } as const;

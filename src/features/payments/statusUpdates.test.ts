@@ -8,7 +8,7 @@ import { accountBloc } from '../accounts/accountBloc.ts';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { phoneTopUp } from '../topUps/phoneTopUp.tsx';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
-import type { Standing } from './filedStep.ts';
+import type { ItemStatus } from './itemStatus.ts';
 import { PaymentFormBloc } from './paymentFormBloc.ts';
 import type { PaymentKind } from './paymentKind.ts';
 import { resultTexts } from './resultTexts.ts';
@@ -39,16 +39,16 @@ async function order(kind: PaymentKind, values: object, button: SigningButton) {
   form.setValue(values);
   await form.settle();
   for (const consent of form.consents.consents) consent.setValue({ ...consent.value!, accepted: true });
-  const step = (await new PaymentFormBloc(kind).next(form))!;
-  const signing = new SigningBloc(step.subject);
+  const prepared = (await new PaymentFormBloc(kind).next(form))!;
+  const signing = new SigningBloc(prepared.subject);
   await signing.press(button);
   await prove(signing, world.bank.customer.pin);
-  const told: (Standing | null)[] = [];
-  const subscription = step.standings!.subscribe((now) => told.push(now));
-  await expect.poll(() => told.length).toBe(1);
+  const statuses: (ItemStatus | null)[] = [];
+  const subscription = prepared.statusUpdates!.subscribe((now) => statuses.push(now));
+  await expect.poll(() => statuses.length).toBe(1);
   return {
-    told,
-    read: () => resultTexts(kind.texts, { action: 'create', button, told }),
+    statuses,
+    read: () => resultTexts(kind.texts, { action: 'create', button, statuses }),
     leave: () => subscription.unsubscribe(),
   };
 }
@@ -65,9 +65,9 @@ it.each<[string, PaymentKind, object, string]>([
 ])(
   'who only signs a %s reads what is missing, also where the bank books it late',
   async (_, kind, values, text) => {
-    const { told, read, leave } = await order(kind, values, 'sign');
+    const { statuses, read, leave } = await order(kind, values, 'sign');
     expect(read().mark).toBe('waiting');
-    expect([-4, 102]).toContain(told[0]?.status);
+    expect([-4, 102]).toContain(statuses[0]?.status);
     world.bank.book();
     await checkRews();
     await expect.poll(() => read().notes).toEqual([text]);

@@ -7,7 +7,7 @@ import type { Profile } from './profiles.ts';
 
 const { home, company } = accountPlans;
 
-export interface StandingPlan {
+export interface StandingOrderPlan {
   id: number;
   account: AccountPlan;
   name: string;
@@ -22,7 +22,7 @@ export interface StandingPlan {
   status?: [orderStatusId: number, status: string];
 }
 
-const plans: readonly StandingPlan[] = [
+const plans: readonly StandingOrderPlan[] = [
   {
     id: 6001,
     account: home,
@@ -65,9 +65,9 @@ const plans: readonly StandingPlan[] = [
 ];
 
 /** Those that the bank carries out. */
-export const standingPlans = plans.filter(({ status }) => status === undefined);
+export const standingOrderPlans = plans.filter(({ status }) => status === undefined);
 
-const common = (plan: StandingPlan) => ({
+const common = (plan: StandingOrderPlan) => ({
   orderStandingId: plan.id,
   friendlyName: plan.name,
   clientId: plan.account.owner.clientId,
@@ -86,7 +86,7 @@ const common = (plan: StandingPlan) => ({
   currency: 'PLN',
 });
 
-export function standingRecords(profile: Profile, founded: Day, today: Day) {
+export function standingOrderRecords(profile: Profile, founded: Day, today: Day) {
   return plans
     .filter(({ account }) => account.owner === profile)
     .map((plan) => {
@@ -115,7 +115,7 @@ export function standingRecords(profile: Profile, founded: Day, today: Day) {
     });
 }
 
-export function standingHistory(id: number, operations: Operation[]) {
+export function standingOrderHistory(id: number, operations: Operation[]) {
   const plan = plans.find((candidate) => candidate.id === id);
   if (!plan) return [];
   return operations

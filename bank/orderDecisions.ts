@@ -53,21 +53,21 @@ export function carryOut(core: Core, world: World, orders: Order[], action: stri
     if (refused.length === waiting.length) return false;
   }
   const rest = orders.map(({ orderId }) => world.orders.get(orderId)!);
-  return takeStep(core, world, rest, { action, button, signer: signers.customer });
+  return decide(core, world, rest, { action, button, signer: signers.customer });
 }
 
-interface Step {
+interface Decision {
   action: string;
   button: Button;
   signer: number;
 }
 
-/** One person's step. */
-export function takeStep(
+/** Does what one person has decided on orders: true when the bank carries it out. */
+export function decide(
   core: Acting,
   world: World,
   orders: Order[],
-  { action, button, signer }: Step,
+  { action, button, signer }: Decision,
 ): boolean {
   const needed = signaturesNeeded(world, orders);
   if (action === 'revertSign') {
