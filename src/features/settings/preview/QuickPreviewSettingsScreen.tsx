@@ -1,7 +1,6 @@
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
-import { useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
+import { useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
-import { SettingsSaveFailedState } from '../../../core/settings/settingsSection.ts';
 import type { NotificationSettings } from '../../../models/settings.ts';
 import { AppTextButton } from '../../../ui/buttons/AppTextButton.tsx';
 import { LabelledSwitchRow } from '../../../ui/fields/SwitchField.tsx';
@@ -9,7 +8,7 @@ import { formatAmountCompact } from '../../../ui/format/amount.ts';
 import { useControl } from '../../../ui/forms/useControl.ts';
 import { AclGuardedView } from '../../../ui/gates/AclRightsBuilder.tsx';
 import { ScreenFrame } from '../../../ui/layout/ScreenFrame.tsx';
-import { notifyError, notifyWarning } from '../../../ui/notifications/notify.ts';
+import { notifyWarning } from '../../../ui/notifications/notify.ts';
 import { AccountSelectField } from '../../accounts/AccountSelectField.tsx';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { SettingsLoader } from '../SettingsLoader.tsx';
@@ -22,9 +21,6 @@ const title = 'Podgląd środków i operacji';
 /** The customer chooses what whoever holds his phone may see. */
 export function QuickPreviewSettingsScreen() {
   const section = blocProvider.get(NotificationSettingsBloc);
-  useOnState(section, (state) => {
-    if (state instanceof SettingsSaveFailedState) notifyError('Podgląd środków', state.message);
-  });
   return (
     <ScreenFrame title={title} className={css.page}>
       <SettingsLoader sections={[section]}>{(stored) => <Settings stored={stored} />}</SettingsLoader>

@@ -1,8 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { FastTime } from '../../../../test/fastTime.ts';
+import { everyFault, failAt } from '../../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
+import { appBloc } from '../../../core/appBloc.ts';
+import { appContext } from '../../../core/appContext.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
+import { endSession } from '../../login/session.ts';
 import { baseAmountField, QuickPreviewSettingsForm } from './quickPreviewSettingsForm.ts';
 
 let world: World;
@@ -72,6 +77,43 @@ it.each(['settings/mobile', 'authorization/*/confirm'])(
     expect(form.value).toEqual(before);
   },
 );
+
+describe('what the customer hides', () => {
+  const shown = { balancePercent: false, balanceAmount: true, history: true, orders: false };
+  const hidden = { balanceAmountEnabled: false, historyEnabled: false, ordersEnabled: false };
+
+  it.each(everyFault)('shows again only after a refusal: %s', async (name, fault) => {
+    await form.setValue(shown).save();
+    const time = FastTime.untilTestEnds();
+    failAt(world, fault, 'authorization/*/confirm');
+    await time.until(form.setValue({ balanceAmount: false }).save());
+    const isShown = name === 'a refusal';
+    expect(form.value.balanceAmount).toBe(isShown);
+    expect(await new NotificationSettingsBloc().value).toMatchObject({ balanceAmountEnabled: isShown });
+  });
+
+  it.each([
+    ['logs out', endSession, () => world.logIn()],
+    [
+      'changes his profile',
+      () => appBloc().changeProfile([...appContext().user!.modulo!.keys()][1]!),
+      () => appBloc().changeProfile(appContext().user!.defaultModulo!),
+    ],
+  ])('is hidden from the tap on, and nothing more is sent once he %s', async (_, leave, comeBack) => {
+    await form.setValue(shown).save();
+    world.bank.fail({ kind: 'late', delay: 300, path: 'settings/mobile' });
+    world.bank.requests.length = 0;
+    const changes = [{ balanceAmount: false }, { history: false }, { orders: true }];
+    const saves = changes.map((change) => form.setValue(change).save());
+    await expect.poll(() => new NotificationSettingsBloc().value).toMatchObject(hidden);
+    await leave();
+    expect(await Promise.all(saves)).toEqual([false, false, false]);
+    expect(section().knownValue ?? (await section().value)).toMatchObject(hidden);
+    expect(sent().filter((path) => path.startsWith('settings/mobile'))).toHaveLength(1);
+    await comeBack();
+    expect(await section().value).toMatchObject(hidden);
+  });
+});
 
 it.each(['', '999', '10000001', '12,5'])('a percentage of "%s" is none', async (amount) => {
   expect(await baseAmountField(amount).validate()).toBe(false);
