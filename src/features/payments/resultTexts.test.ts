@@ -161,6 +161,7 @@ it.each<[string, object, ItemDecision, Statuses, string]>([
   ['withdrawal', packageTexts, orders, [at(107)], 'waiting: Anulowanie zostało przyjęte | Przelewy z tej paczki mają różne statusy. Sprawdź je w zleceniach i paczkach.'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(15)], 'done: Operacja została anulowana'],
   ['withdrawal', transferTexts, passesOnWithdrawal, [at(4)], 'failed: Operacja nie została anulowana | Status: przekazany do realizacji.'],
+  ['withdrawal', packageTexts, passesOnWithdrawal, [at(24)], 'failed: Operacja nie została anulowana | Status: częściowo zrealizowany.'],
   ['withdrawal', transferTexts, { ...takesBack, before: half }, [at(11, 'sign')], 'done: Podpis został wycofany'],
 ])('of a %s: %#', (_, texts, decision, statuses, text) => {
   expect(read(texts, { ...decision, statuses })).toBe(text);

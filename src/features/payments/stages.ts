@@ -29,7 +29,7 @@ const withdrawalStages: Partial<typeof paymentStages> = {
   sent: [15, 22, 104],
   partlySent: [30, 103],
   mixed: paymentStages.mixed,
-  refused: [4, 5, 6, 7, 8],
+  refused: [4, 5, 6, 7, 8, 24],
 };
 
 function stageIn(stages: Partial<typeof paymentStages>, { status }: ItemStatus): Stage {
