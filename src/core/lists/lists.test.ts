@@ -42,6 +42,7 @@ const examples: Examples = {
   loanSchedule: () => lists.loanSchedule(loan),
   loanTranches: () => lists.loanTranches(loan),
   orders: () => lists.orders({ statuses: [8, 9] }),
+  order: () => lists.order(870_001),
   currentOrders: () => lists.currentOrders([8, 9]),
   standingOrders: () => lists.standingOrders([6]),
   standingOrderHistory: () => lists.standingOrderHistory(6001),

@@ -24,9 +24,7 @@ interface OrderDetailsScreenProps {
 
 /** One transfer that the bank has on file, of any kind. */
 export function OrderDetailsScreen({ order: listed, showActions = true }: OrderDetailsScreenProps) {
-  const order = useCurrentItem(listed, 'orderId', () =>
-    lists.orders({ orderIds: [listed.orderId!], packageId: listed.packageId ?? undefined }),
-  );
+  const order = useCurrentItem(listed, 'orderId', lists.order);
   const { orderStatusId: status, orderType, senderNrb } = order;
   const recipientName = formatTitleLines(order.recipientName);
   const accountName = senderNrb && accountBloc().accountName({ nrb: senderNrb });

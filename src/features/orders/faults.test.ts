@@ -8,6 +8,7 @@ import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { send } from '../../core/rest/send.ts';
+import { RewsService } from '../../core/session/rewsService.ts';
 import { TranslateBloc } from '../../core/translateBloc.ts';
 import { preparePackage } from '../packages/preparedPackage.ts';
 import type { PackageAction, PaymentAction } from '../payments/paymentTexts.ts';
@@ -130,6 +131,17 @@ describe('what a colleague has changed since it was listed', () => {
     const { signed, wrong, item } = await preparePackage(880_102, 'realization');
     expect({ ...signed, wrong }).toEqual({ count: 3, amount: listed!.amount! + 800, wrong: 0 });
     expect(item.ordersCount).toBe(3);
+  });
+
+  it('is shown in the details of an order that is in its package no more', async () => {
+    const details = new PagedListBloc(lists.order(871_016));
+    await details.loadNextPageIfAllowed();
+    const shownPackage = () => details.currentState?.list.items[0]?.packageId;
+    await expect.poll(shownPackage).toBe(880_103);
+    world.bank.colleague.unpack(880_103);
+    await blocProvider.get(RewsService).checkRews();
+    await expect.poll(shownPackage).toBe(null);
+    details.dispose();
   });
 
   it.each<[string, number, () => Promise<{ subject: SigningSubject }>]>([

@@ -24,7 +24,7 @@ function packageTypeLabel(type: number | null): string {
 
 /** Several orders that are signed and carried out together. */
 export function PackageDetailsScreen({ item: listed }: { item: PaymentPackage }) {
-  const item = useCurrentItem(listed, 'packageId', () => lists.package(listed.packageId!));
+  const item = useCurrentItem(listed, 'packageId', lists.package);
   const { status, name, amount, currency, creationDate, statusName, ordersCount, packageId, type } = item;
   return (
     <ScreenFrame title={translate('view_package_details_app_bar_label')}>

@@ -17,7 +17,7 @@ import css from './PackageOrdersSummaryPanel.module.css';
 
 /** What a package comes to, and what can be done with it. */
 export function PackageOrdersSummaryPanel({ item: listed }: { item: PaymentPackage }) {
-  const item = useCurrentItem(listed, 'packageId', () => lists.package(listed.packageId!));
+  const item = useCurrentItem(listed, 'packageId', lists.package);
   const summary = useOwnBloc(() => new PackageOrdersSummaryBloc(listed.packageId!));
   useEffect(() => void summary.fetchSummary(), [summary]);
   return (

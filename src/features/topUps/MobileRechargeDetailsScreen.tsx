@@ -18,9 +18,7 @@ import { mobileRechargeActions } from './mobileRechargeActions.tsx';
 
 /** One top-up that the bank has on file. */
 export function MobileRechargeDetailsScreen({ topUp: listed }: { topUp: MobileRecharge }) {
-  const topUp = useCurrentItem(listed, 'mobileRechargeId', () =>
-    lists.mobileRecharge(listed.mobileRechargeId!),
-  );
+  const topUp = useCurrentItem(listed, 'mobileRechargeId', lists.mobileRecharge);
   const { orderStatusId: status, nrb, mobileRechargeForeignId } = topUp;
   const accountName = nrb && accountBloc().accountName({ nrb });
   return (
