@@ -126,7 +126,8 @@ export async function startBank(options: { folder?: string; port?: number } = {}
   executeDue(core);
 
   const server = createServer(
-    { key: certificate.private, cert: certificate.cert },
+    // As most servers: a longer address is refused.
+    { key: certificate.private, cert: certificate.cert, maxHeaderSize: 8 * 1024 },
     getRequestListener(makeApp(core).fetch),
   );
   const sockets = new Set<Socket>();

@@ -1,17 +1,15 @@
+import { mostIds } from '../../core/lists/listFilters.ts';
 import { lists } from '../../core/lists/lists.ts';
 import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import type { LoadedList } from '../../core/lists/pageState.ts';
 import type { PaymentOrder } from '../../models/orders.ts';
 
-/** The numbers of more orders would be too long for an address: then the bank is asked for the whole package. */
-const mostNamed = 500;
-
-/** Those orders of a package that are in `orderIds`, or all. */
+/** Those orders of a package that are in `orderIds`, or all. Of very many, the bank is asked for the whole package. */
 export class PackagePartBloc extends PagedListBloc<PaymentOrder> {
   private readonly wanted: ReadonlySet<number | null> | null;
 
   constructor(packageId: number, orderIds: readonly number[] | 'all') {
-    const named = orderIds === 'all' || orderIds.length > mostNamed ? undefined : orderIds;
+    const named = orderIds === 'all' || orderIds.length > mostIds ? undefined : orderIds;
     super(lists.orders({ packageId, orderIds: named }));
     this.wanted = orderIds === 'all' ? null : new Set(orderIds);
   }

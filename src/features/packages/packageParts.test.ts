@@ -58,9 +58,22 @@ it('says that the bank does not add up the orders of a package', async () => {
   expect(summary.currentState).toBeInstanceOf(EmptyState);
 });
 
+const elsewhere = Array.from({ length: 3000 }, (_, index) => 900_000_000 + index);
+
+it('adds up what is correct of a package with thousands of orders, or knows no sum', async () => {
+  const [first, ...others] = whole.correct as number[];
+  const prepare = () => {
+    const json = { authorization: { type: 1, id: 1 }, correct: [first, ...elsewhere, ...others] };
+    world.bank.fail({ kind: 'answer', path: '*/prepare', json });
+    return preparePackage(packageId, 'sign');
+  };
+  expect((await prepare()).signed.amount).toBe(9405.98);
+  world.bank.fail({ kind: 'error', status: 500, path: 'orders' });
+  await expect(prepare()).rejects.toThrow('Bank nie podał kwoty');
+});
+
 it('lists what is correct of a package, also of one with thousands of orders', async () => {
   const { check } = await preparePackage(packageId, 'sign');
-  const elsewhere = Array.from({ length: 3000 }, (_, index) => 900_000_000 + index);
   for (const others of [[], elsewhere]) {
     const orders = new PackagePartBloc(packageId, [...(check.correct as number[]), ...others]);
     await orders.loadNextPageIfAllowed();

@@ -2,8 +2,9 @@ import type { RestFilter } from '../../api/listQuery.ts';
 import type { PackagePreparationResponse } from '../../api/signing.ts';
 import { emptyPage, sendForList } from '../../core/lists/listAnswer.ts';
 import { buildQuery } from '../../core/lists/listDefinition.ts';
-import { filterByIds } from '../../core/lists/listFilters.ts';
+import { filterByIds, mostIds } from '../../core/lists/listFilters.ts';
 import { lists } from '../../core/lists/lists.ts';
+import { appLogger } from '../../core/log.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { decimalsOf } from '../../ui/format/amount.ts';
 import type { PackagePart } from '../payments/itemStatus.ts';
@@ -54,10 +55,30 @@ async function signedAmount(
 ): Promise<number | null> {
   const { amount, currency } = item;
   const rest = correctAmount ?? minus(amount, incorrectAmount ?? (wrong === 0 ? 0 : null));
-  if (rest !== null) return Number(rest.toFixed(decimalsOf(currency)));
-  if (correct?.length === 0) return 0;
-  const ids = correct?.filter((id) => id !== null) ?? [];
-  return ids.length > 0 ? (await fetchPart(item, filterByIds('orderId', ids))).amount : null;
+  const sum = rest ?? (correct && (await fetchAmount(item, correct)));
+  return sum === null ? null : Number(sum.toFixed(decimalsOf(currency)));
+}
+
+/** What orders of a package come to, in as many requests as their ids need; `null` where one has no answer. */
+async function fetchAmount(
+  item: PaymentPackage,
+  orderIds: readonly (number | null)[],
+): Promise<number | null> {
+  const ids = orderIds.filter((id) => id !== null);
+  if (ids.length < orderIds.length) return null;
+  const groups = Array.from({ length: Math.ceil(ids.length / mostIds) }, (_, index) =>
+    ids.slice(index * mostIds, (index + 1) * mostIds),
+  );
+  try {
+    const parts = await Promise.all(groups.map((group) => fetchPart(item, filterByIds('orderId', group))));
+    return parts.reduce<number | null>(
+      (sum, { amount }) => (sum === null || amount === null ? null : sum + amount),
+      0,
+    );
+  } catch (error) {
+    appLogger().warning('Unable to add up the orders of a package.', error);
+    return null;
+  }
 }
 
 interface ShownPart {
