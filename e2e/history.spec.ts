@@ -139,7 +139,7 @@ test('opens an operation and its confirmation', async ({ page, phone }) => {
   await expect(row).toBeFocused();
 });
 
-test('who goes back is on his row again, also when a dialog goes just as the list opens to keys', async ({
+test('who goes back does not wait for a slow confirmation, and is on his row again, also when its dialog goes just as the list opens to keys', async ({
   page,
   phone,
   bank,
@@ -147,10 +147,19 @@ test('who goes back is on his row again, also when a dialog goes just as the lis
   const row = shown(page).first();
   // Nothing that is closed to keys is found by its role.
   const element = (await row.elementHandle())!;
-  await row.click();
-  bank.fail({ kind: 'late', path: 'history/*', delay: 60_000 });
-  await page.getByRole('button', { name: /Potwierdzenie/ }).click();
-  await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
+  const progress = page.getByRole('status', { name: 'Proszę czekać' });
+  const openConfirmation = async () => {
+    await row.click();
+    bank.fail({ kind: 'late', path: 'history/*', delay: 60_000 });
+    await page.getByRole('button', { name: /Potwierdzenie/ }).click();
+    await expect(progress).toBeVisible();
+  };
+  await openConfirmation();
+  await phone.pressBack();
+  await expect(row).toBeFocused();
+  await expect(progress).toBeHidden();
+
+  await openConfirmation();
   await expect.poll(() => element.evaluate((own) => own.closest('[inert]') !== null)).toBe(true);
   await element.evaluate((own) => {
     const wait = window.setTimeout;
@@ -169,16 +178,4 @@ test('who goes back is on his row again, also when a dialog goes just as the lis
   });
   await phone.pressBack();
   await expect(row).toBeFocused();
-});
-
-test('the back key does not wait for a slow confirmation', async ({ page, phone, bank }) => {
-  const row = shown(page).first();
-  await row.click();
-  bank.fail({ kind: 'late', path: 'history/*', delay: 60_000 });
-  await page.getByRole('button', { name: /Potwierdzenie/ }).click();
-  const progress = page.getByRole('status', { name: 'Proszę czekać' });
-  await expect(progress).toBeVisible();
-  await phone.pressBack();
-  await expect(row).toBeFocused();
-  await expect(progress).toBeHidden();
 });

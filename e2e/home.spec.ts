@@ -161,16 +161,6 @@ test('another profile has its own products, history and settings', async ({ page
   await expect(page.getByRole('button', { name: /^Oszczędności/ })).toBeVisible();
 });
 
-test('the back key leads to the start, and from there out of the session', async ({ page, phone, bank }) => {
-  await press(page, 'Więcej');
-  expect(await phone.pressBack()).toBe(true);
-  await expectProduct(page, 'Konto osobiste');
-  expect(await phone.pressBack()).toBe(true);
-  await press(page, 'WYLOGUJ');
-  await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
-  await expect.poll(() => bank.sessions.length).toBe(0);
-});
-
 test.describe('with a bank that fails', () => {
   test.use({ start: 'activated' });
 

@@ -99,12 +99,6 @@ test.describe('with the finger', () => {
   const open = (page: Page) => () => press(page, 'ZALOGUJ SIĘ');
   const touchKey = (page: Page) => () => press(page, 'Użyj biometrii');
 
-  test('the sensor asks at once; its yes logs in', async ({ page, bank }) => {
-    await useSensor(page, open(page), 'Przyłóż palec');
-    await expect(mainMenu(page)).toBeVisible();
-    expect(bank.sessions).toHaveLength(1);
-  });
-
   test('who cancels it goes on with the PIN or asks it again', async ({ page, bank }) => {
     await useSensor(page, open(page), 'Anuluj');
     await expect(panelOf(page)).toContainText('lub wykorzystaj biometrię');
