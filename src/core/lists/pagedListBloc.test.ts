@@ -237,11 +237,9 @@ describe('a list that changes at the bank', () => {
   }
   const shown = () => list.currentState!.list.items.map(({ title }) => title);
 
+  /** Each page is asked for with ten rows. */
   const banks: [string, typeof sends][] = [
-    ['always sends 10', (page) => [page, 10]],
-    ['sends at most 20', (page, size) => [page, Math.min(size, 20)]],
-    ['refuses more than 10', tens],
-    ['sends at most 100', (page, size) => [page, Math.min(size, 100)]],
+    ['sends as many', tens],
     ['sends at most 7', (page, size) => [page, Math.min(size, 7)]],
     ['sends all on each page', () => [1, 1000]],
     ['fills its last page with rows of the one before', (page) => [Math.min(page, titles.length / 10), 10]],
