@@ -51,37 +51,6 @@ export class QuickPaymentSettingResponse extends record('api.RestBlikQuickPaymen
   authorization: nested(() => OperationAuthorization),
 }) {}
 
-/** The next three belong to the bank's interface; nothing here asks for them. */
-export class BlikAccountModel extends record('api.RestBlikRefreshResponse', {
-  publicAccountId: text,
-  accountId: int,
-  tokenJwt: text,
-}) {}
-
-export class MerchantTransactionModel extends record('api.BsUseBlikRequest', {
-  stlDataAmt: text,
-  finDataAmt: text,
-  transactionType: text,
-  ticket: text,
-  extTxRef: text,
-  name_short: text,
-  name_line1: text,
-  name_line2: text,
-  address_line1: text,
-  address_line2: text,
-  address_city: text,
-  address_cntry: text,
-  address_zip: text,
-  deviceId: text,
-  goods_line1: text,
-  goods_line2: text,
-  goods_line3: text,
-  goods_line4: text,
-  goodsUrl: text,
-}) {}
-
-export class AcceptanceRecord extends record('api.BsAcceptBlikRequest', { accepted: bool }) {}
-
 /** BLIK's own part of the bank's server: no session, but the token that the activation gave. */
 const blikRequest = <T>(answer: new () => T, bankAddress: string, blikToken: string) =>
   RestRequest.create('mobiles', answer)

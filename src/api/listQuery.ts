@@ -1,4 +1,4 @@
-import { any, bool, int, listOf, nested, presetAlways, text } from '../registry/kinds.ts';
+import { any, int, listOf, nested, presetAlways, text } from '../registry/kinds.ts';
 import { record } from '../registry/record.ts';
 
 export class RestPager extends record('core_rest.RestPagerData', { page: int, size: int }) {}
@@ -26,31 +26,4 @@ export class RestListQuery extends record('core_rest.RestFilterRequest', {
   summary: presetAlways(listOf(nested(() => RestSummaryItem)), () => []),
   sorter: listOf(nested(() => RestSort)),
   pager: nested(() => RestPager),
-}) {}
-
-export class RestSortInfo extends record('core_rest.RestFilterSortResponse', {
-  empty: bool,
-  sorted: bool,
-  unsorted: bool,
-}) {}
-
-export class RestPageInfo extends record('core_rest.RestFilterPageableResponse', {
-  offset: int,
-  pageNumber: int,
-  pageSize: int,
-  paged: bool,
-  sort: nested(() => RestSortInfo),
-}) {}
-
-export class RestPage extends record('core_rest.RestFilterResponse', {
-  empty: bool,
-  first: bool,
-  last: bool,
-  number: int,
-  numberOfElements: int,
-  pageable: nested(() => RestPageInfo),
-  size: int,
-  sort: nested(() => RestSortInfo),
-  totalElements: int,
-  totalPages: int,
 }) {}

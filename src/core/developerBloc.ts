@@ -8,7 +8,10 @@ export class DeveloperSavingState extends DeveloperState {}
 export class DeveloperSavedState extends DeveloperState {}
 export class DeveloperErrorState extends DeveloperState {}
 
-/** Keeps a developer's network settings. Requests do not read them: pinning is never switched off. */
+/**
+ * Keeps a developer's network settings. Nothing imports this file: no screen shows them, and no request reads them, so
+ * that pinning is never switched off.
+ */
 export class DeveloperBloc extends HoldingBloc<DeveloperState> {
   static readonly registeredName = 'core_blocs.DeveloperBloc';
   override readonly keepAtRoot = true;

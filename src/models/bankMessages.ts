@@ -35,19 +35,3 @@ export class BankMessageCategory extends record('models_bank_message.BankMessage
 export class BankMessageCategoryList extends record('models_bank_message.BankMessageCategoryListModel', {
   categories: listOf(nested(() => BankMessageCategory)),
 }) {}
-
-/** A message to many customers; no screen shows them yet. */
-export class MassMessage extends record('models_mass_messages.MassMessagesModel', {
-  massMessageId: text,
-  uuid: text,
-  title: text,
-  content: text,
-  createdAt: text,
-  expiresAfter: text,
-  shortContent: text,
-}) {}
-
-export class MassMessageListResponse extends record('models_mass_messages.MassMessagesListModel', {
-  ...listFields,
-  massMessages: listOf(nested(() => MassMessage)),
-}) {}

@@ -103,7 +103,7 @@ export class BalanceNotificationSettings extends record(
   { accounts: listOf(nested(() => BalanceNotificationEntry)), mobileIds },
 ) {}
 
-/** The copies that the device keeps of the settings above. */
+/** The settings above as a phone could keep them; here each page asks the bank instead. */
 export class PushLoginSettings extends record('models_settings.SettingsPushNotificationLoginModel', {
   enabled: bool,
   config: nested(() => LoginNotificationConfig),

@@ -4,8 +4,6 @@ import { record } from '../registry/record.ts';
 /** What the device keeps for one section of the settings; every section has at least this switch. */
 export class SettingsValue extends record('models_settings.SettingsModel', { enabled: bool }) {}
 
-export class SimpleSettings extends record('models_settings.SettingsLoginQrCodeModel', { enabled: bool }) {}
-
 const biometricTypes = ['fingerprint', 'face', 'iris', 'face_id', 'touch_id', 'unknown'] as const;
 
 /** `keyName` names the key pair in the device's key store. `inDoubt`: the bank may have it the other way. */
