@@ -45,24 +45,24 @@ export interface Bank {
   faults: Fault[];
   requests: RequestRecord[];
   ledger: readonly LedgerEntry[];
-  /** Of one item, or of all together. */
+  /** What the bank was asked to do and what it paid, for one item or for all together. */
   carriedOut(item?: ItemId): CarriedOut;
   sessions: readonly Session[];
-  /** In what this bank differs from others. */
+  /** The ways in which this bank differs from others. */
   manners: Manners;
-  /** Does what it has accepted and not done yet, see `manners.bookingDelay`. */
+  /** Does what the bank has accepted and not done yet, see `manners.bookingDelay`. */
   book(): void;
-  /** A new code for another device. */
+  /** A new activation code, for another device. */
   issueActivationCode(): string;
   /** Sends an event to every open event stream. */
   announce(event: BankEvent): void;
   /** Sends a message to the customer's phones, for his first profile unless told, and answers its `pushId`. */
   push(note: PushNote, profile?: string): number;
-  /** For the customer's first profile. It opens after his next login. */
+  /** Publishes news for the customer's first profile, which opens after his next login. */
   publishNews(note: NewsNote): void;
-  /** Writes into the thread in which the customer wrote last. */
+  /** Answers the customer in the thread in which he wrote last. */
   answerCustomer(text: string): void;
-  /** From another bank; answers what is on the account then. */
+  /** Money comes from another bank; answers what is on the account then. */
   receiveMoney(money: IncomingMoney): number;
   /** A shop takes the code that the phone shows. */
   payWithBlik(payment: BlikPayment): BlikTransaction;
@@ -80,11 +80,11 @@ export interface Bank {
   strikeHour(hour?: number): void;
   /** Somebody who works on the company's orders, top-ups and packages beside the customer. */
   colleague: Person;
-  /** Signs for the company, too, where two are not enough. */
+  /** A third person who signs for the company, where two are not enough. */
   partner: Person;
   /** The customer herself, in the web banking. */
   customerInWeb: Person;
-  /** The day comes for all that is dated ahead. */
+  /** The day comes for all orders that are dated ahead. */
   payDatedAhead(): void;
   /** From now on every session token gets a 401. */
   expireSessions(): void;

@@ -14,14 +14,14 @@ export function changeOrders(world: World, orders: readonly Order[], values: Par
   world.touch('orders', 'ordersPackages', 'mobileRecharges');
 }
 
-/** Each goes on by itself, unsigned. */
+/** Takes orders out of their package. Each goes on by itself, unsigned. */
 export function unpackOrders(world: World, orders: readonly Order[]): void {
   changeOrders(world, orders, { packageId: null, clientSign: 0 });
   const waiting = orders.filter((order) => !isIn(order, 'rejected'));
   changeOrders(world, waiting, inState('new'));
 }
 
-/** While the bank is at work on them; the answered function puts them back. */
+/** Shows that the bank is at work on these orders, until the answered function puts their statuses back. */
 export function showProcessing(world: World, orders: readonly Order[]): () => void {
   const shown = orders.filter((order) => !isIn(order, 'rejected'));
   changeOrders(world, shown, inState('processing'));
@@ -33,7 +33,7 @@ export function showProcessing(world: World, orders: readonly Order[]): () => vo
   };
 }
 
-/** What is to be withdrawn leaves on its day all the same. */
+/** Refuses orders. One that is being withdrawn leaves on its day all the same: only the withdrawal is refused. */
 export function rejectOrders(world: World, orders: readonly Order[], rejectionReason: string): void {
   for (const order of orders)
     changeOrders(
@@ -43,7 +43,7 @@ export function rejectOrders(world: World, orders: readonly Order[], rejectionRe
     );
 }
 
-/** What the customer has signed: true when the bank did as it was told. */
+/** Does what the customer has signed: true when the bank did as he wanted. */
 export function carryOut(core: Core, world: World, orders: Order[], action: string, button: Button): boolean {
   const { refusal, refusesOne } = core.manners;
   if (refusal !== null) {
@@ -89,7 +89,7 @@ export function decide(
   return button === 'sign' || !isLast || passOn(core, world, sound);
 }
 
-/** Ends a withdrawal, and sends all else. */
+/** Ends the withdrawal of orders that are being withdrawn, and sends all others. */
 function passOn(core: Acting, world: World, orders: readonly Order[]): boolean {
   if (orders.some(isBeingWithdrawn)) {
     changeOrders(world, orders, inState('withdrawn'));

@@ -11,13 +11,13 @@ export interface Subject {
   kind: string;
   id: number;
   orders: () => Order[];
-  /** What the customer may do with it at that moment. */
+  /** What the customer may do with these orders at that moment. */
   actions: () => string[];
 }
 
 type Offered = Pick<AuthorizationRequest, 'buttons' | 'refused' | 'needs'>;
 
-/** The decisions on what is already on file, and the button that leads to each. */
+/** What the customer can do with orders on file, and the button that confirms each. */
 const buttonOf: Record<string, Button> = {
   sign: 'sign',
   signAndRealization: 'signAndRealization',
@@ -31,7 +31,7 @@ const secondSignature = 'Przelew musi podpisać jeszcze druga osoba. Wybierz sam
 const changed = 'W międzyczasie zmienił się stan tej operacji. Sprawdź ją na liście.';
 const refused = 'Bank odrzucił tę operację.';
 
-/** What the customer saw may have changed since: a colleague signs, too. */
+/** The button for an action, unless the orders have changed since the customer saw them: a colleague signs, too. */
 export function buttonFor({ bookings }: Core, { actions, orders }: Subject, action: unknown): Button {
   bookings.assertFree(idsOf(orders()));
   const button = buttonOf[String(action)];
@@ -45,7 +45,7 @@ const idsOf = (orders: readonly Order[]): number[] => orders.map(({ orderId }) =
 const sumsOf = (orders: readonly Order[]): string =>
   orders.map(({ orderId, totalAmount }) => `${orderId}: ${totalAmount.value}`).join();
 
-/** How a new order can go on. */
+/** The buttons that a new order offers. */
 export function offeredFor(world: World, order: Order): Offered {
   if (signaturesMissing(world, [order]) > 1 && !world.manners.takesSendingEarly)
     return { buttons: ['sign'], refused: { signAndRealization: secondSignature } };

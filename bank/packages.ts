@@ -11,7 +11,7 @@ import { nextActions, sumOf } from './signatures.ts';
 export const ordersIn = (world: World, packageId: number): Order[] =>
   world.orders.all().filter((order) => order.packageId === packageId);
 
-/** A package stands as far as its orders do; those that were refused no longer count. */
+/** A package has the status of its orders, of which those that were refused no longer count. */
 function statusOf(orders: readonly Order[]) {
   const rest = orders.filter((order) => !isIn(order, 'rejected'));
   const [first = orders[0]!] = rest;
@@ -66,7 +66,7 @@ export function packageRecords(world: World) {
 const isClosed = (nrb: string): boolean =>
   bankNameOf(nrb) === banks.own.name && !Object.values(accountPlans).some((plan) => plan.nrb === nrb);
 
-/** What is signed late is paid late, for so many days. */
+/** For so many days after its date an order can still be signed, and is then paid late. */
 const daysOfGrace = 7;
 
 function faultOf({ recipientNrb, paymentDate, rejectionReason }: Order, day: Day): string | null {
@@ -82,7 +82,7 @@ function faultsOf(world: World, orders: readonly Order[]): Map<number, string> {
   const left = new Map(world.accounts().map((account) => [account.accountId, account.availableAmount.value]));
   const faults = new Map<number, string>();
   for (const order of orders) {
-    // To withdraw it nothing has to be right.
+    // An order that is wrong can be withdrawn, too.
     if (isBeingWithdrawn(order)) continue;
     const rest = (left.get(order.accountId) ?? 0) - order.totalAmount.value;
     const fault = faultOf(order, today()) ?? (rest < 0 ? 'Brak wystarczających środków na rachunku.' : null);
@@ -92,10 +92,10 @@ function faultsOf(world: World, orders: readonly Order[]): Map<number, string> {
   return faults;
 }
 
-/** Which orders a decision leaves out, and why. */
+/** Which orders of a package an action leaves out, and why. */
 export function faultsFor(action: string, world: World, orders: readonly Order[]): Map<number, string> {
   if (action === 'unpack') return new Map();
-  // What is refused bears no signature any more.
+  // A refused order bears no signature that could be taken back.
   if (action === 'revertSign')
     return new Map(
       orders.flatMap((order) => (order.rejectionReason ? [[order.orderId, order.rejectionReason]] : [])),

@@ -31,7 +31,7 @@ export function phoneOf(value: unknown): string {
 
 interface TransferKind {
   booked: OperationKind;
-  /** What the bank keeps as the customer typed it. */
+  /** The fields that the bank keeps as the customer typed them. */
   given: readonly string[];
 }
 
@@ -146,7 +146,7 @@ export interface IncomingMoney {
   title: string;
 }
 
-/** A friend of the customer sends it from another bank. Answers what is on the account then. */
+/** A friend of the customer sends money from another bank. Answers what is on the account then. */
 export function receiveMoney({ worlds }: Core, { amount, account: name, title }: IncomingMoney): number {
   const account = accountPlans[name];
   const world = worlds.get(account.owner.key)!;
@@ -184,7 +184,7 @@ function charge(world: World, order: Order, { payment, fee, tax }: Charges): voi
   if (fee) world.post({ ...forBank, account: fee.account, amount: -fee.amount });
 }
 
-/** Takes the money and passes it on. False when there is not enough of it. */
+/** Takes an order's money from the account and passes it on. False when there is not enough of it. */
 function pay(core: Paying, world: World, order: Order): boolean {
   const { orderId } = order;
   const charges = chargesOf(world, order);
@@ -213,7 +213,7 @@ export function execute(core: Paying, world: World, orderId: number): boolean {
   return true;
 }
 
-/** What waits for its day is paid when that has come, unless its withdrawal is signed by then. */
+/** Pays the orders whose day has come, unless their withdrawal is signed by then. */
 export function executeDue(core: Paying, { isDayOfAll = false } = {}): void {
   const day = today();
   for (const world of core.worlds.values())

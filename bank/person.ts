@@ -13,7 +13,7 @@ import { nextActions, setSignature, signaturesNeeded, sumOf } from './signatures
 const patienceMs = 60_000;
 
 /** What is signed as one: an order, a top-up, or a package. */
-interface Paper {
+interface Item {
   id: number;
   name: string;
   world: World;
@@ -21,13 +21,13 @@ interface Paper {
   sum: number;
 }
 
-const papersOf = (world: World): Paper[] =>
+const itemsOf = (world: World): Item[] =>
   [
     ...world.orders.all().flatMap((order) => {
       return order.packageId === null ? { id: order.orderId, name: order.title, orders: [order] } : [];
     }),
     ...packageRecords(world).map(({ packageId: id, name }) => ({ id, name, orders: ordersIn(world, id) })),
-  ].map((paper) => ({ ...paper, world, sum: sumOf(paper.orders) }));
+  ].map((item) => ({ ...item, world, sum: sumOf(item.orders) }));
 
 const everybody = Object.values(signers);
 
@@ -57,10 +57,9 @@ export class Person {
 
   /** Signs an order, a top-up or a package, or all that need several people. Answers their names. */
   sign(id?: number): string[] {
-    const papers =
-      id === undefined ? this.papers().filter((paper) => this.isAwaited(paper)) : [this.find(id)];
-    for (const paper of papers) this.decide(paper, 'sign');
-    return papers.map(({ name }) => name);
+    const items = id === undefined ? this.items().filter((item) => this.isAwaited(item)) : [this.find(id)];
+    for (const item of items) this.decide(item, 'sign');
+    return items.map(({ name }) => name);
   }
 
   /** Takes the own signature back. */
@@ -69,12 +68,12 @@ export class Person {
   }
 
   send(id: number): void {
-    const paper = this.find(id);
-    const isSigned = paper.orders.some((order) => isIn(order, 'signed', 'withdrawalSigned'));
-    this.decide(paper, isSigned ? 'realization' : 'signAndRealization');
+    const item = this.find(id);
+    const isSigned = item.orders.some((order) => isIn(order, 'signed', 'withdrawalSigned'));
+    this.decide(item, isSigned ? 'realization' : 'signAndRealization');
   }
 
-  /** Wants to have back what leaves on a later day. All who sign have to agree. */
+  /** Begins to withdraw an order or a package that leaves on a later day. All who sign have to agree. */
   withdraw(id: number): void {
     const { world, orders } = this.find(id);
     const waiting = orders.filter((order) => isIn(order, 'passedOn'));
@@ -84,25 +83,25 @@ export class Person {
 
   /** Another sum for an order or a top-up; of a package, for its first order. */
   change(id: number, sum: number): void {
-    const paper = this.findOpen(id);
-    this.edit(paper, [withSum(paper.orders.find(isOpen)!, sum)]);
+    const item = this.findOpen(id);
+    this.edit(item, [withSum(item.orders.find(isOpen)!, sum)]);
   }
 
   /** Another day for an order or a package. */
   postpone(id: number, days: number): void {
-    const paper = this.findOpen(id);
+    const item = this.findOpen(id);
     const paymentDate = addDays(today(), days);
     this.edit(
-      paper,
-      paper.orders.map((order) => ({ ...order, paymentDate })),
+      item,
+      item.orders.map((order) => ({ ...order, paymentDate })),
     );
   }
 
   /** One more order in a package, like its first one. */
   add(packageId: number, sum: number): void {
-    const paper = this.findPackage(packageId);
-    const order = withSum(paper.orders.find(isOpen)!, sum);
-    this.edit(paper, [{ ...order, orderId: this.core.state.nextId() }]);
+    const item = this.findPackage(packageId);
+    const order = withSum(item.orders.find(isOpen)!, sum);
+    this.edit(item, [{ ...order, orderId: this.core.state.nextId() }]);
   }
 
   refuse(id: number): void {
@@ -125,35 +124,34 @@ export class Person {
     const seen = this.core.state.data.ledger.filter(({ time }) => time < Date.now() - patienceMs);
     const signed = new Set(seen.flatMap(({ action, subject }) => (action === 'signed' ? subject : [])));
     if (signed.size === 0) return;
-    const isSigned = ({ id, orders }: Paper) =>
+    const isSigned = ({ id, orders }: Item) =>
       signed.has(id) && orders.some(({ clientSign }) => clientSign & signers.customer);
-    for (const paper of this.papers())
-      if (this.isAwaited(paper) && isSigned(paper)) this.decide(paper, 'sign');
+    for (const item of this.items()) if (this.isAwaited(item) && isSigned(item)) this.decide(item, 'sign');
   }
 
-  /** All with which somebody can do something, unless the bank is at work on it. */
-  papers(): Paper[] {
+  /** All items with which somebody can do something, but for those that the bank is at work on. */
+  items(): Item[] {
     const { worlds, bookings } = this.core;
     return [...worlds.values()]
       .filter(({ profile }) => profile.corporate || this.role === 'customer')
-      .flatMap(papersOf)
+      .flatMap(itemsOf)
       .filter(({ world, orders }) =>
         everybody.some((signer) => nextActions(world, orders, signer).length > 0),
       )
       .filter(({ orders }) => !orders.some(({ orderId }) => bookings.isWaiting(orderId)));
   }
 
-  private can({ world, orders }: Paper, action: string): boolean {
+  private can({ world, orders }: Item, action: string): boolean {
     return nextActions(world, orders, this.signer).includes(action);
   }
 
-  private isAwaited(paper: Paper): boolean {
-    return signaturesNeeded(paper.world, paper.orders) > 1 && this.can(paper, 'sign');
+  private isAwaited(item: Item): boolean {
+    return signaturesNeeded(item.world, item.orders) > 1 && this.can(item, 'sign');
   }
 
-  private decide(paper: Paper, action: 'sign' | 'realization' | 'signAndRealization' | 'revertSign'): void {
-    const { id, name, world, orders } = paper;
-    if (!this.can(paper, action)) throw new Error(`${this.name} cannot do this with ${id} now.`);
+  private decide(item: Item, action: 'sign' | 'realization' | 'signAndRealization' | 'revertSign'): void {
+    const { id, name, world, orders } = item;
+    if (!this.can(item, action)) throw new Error(`${this.name} cannot do this with ${id} now.`);
     const button = action === 'revertSign' ? 'confirm' : action;
     decide(this.core, world, orders, { action, button, signer: this.signer });
     if (action !== 'sign' || this.role === 'customer') return;
@@ -161,26 +159,26 @@ export class Person {
     this.core.push.send(world.profile.key, { title: `${signs} także ${this.name}`, body: name });
   }
 
-  private find(id: number): Paper {
-    const paper = this.papers().find((one) => one.id === id);
-    if (!paper) throw new Error(`Nothing with the number ${id} waits for anybody.`);
-    return paper;
+  private find(id: number): Item {
+    const item = this.items().find((one) => one.id === id);
+    if (!item) throw new Error(`Nothing with the number ${id} waits for anybody.`);
+    return item;
   }
 
-  private findOpen(id: number): Paper {
-    const paper = this.find(id);
-    if (!paper.orders.some(isOpen)) throw new Error(`${id} is sent already.`);
-    return paper;
+  private findOpen(id: number): Item {
+    const item = this.find(id);
+    if (!item.orders.some(isOpen)) throw new Error(`${id} is sent already.`);
+    return item;
   }
 
-  private findPackage(id: number): Paper {
-    const paper = this.findOpen(id);
-    if (paper.orders[0]!.packageId === null) throw new Error(`${id} is no package.`);
-    return paper;
+  private findPackage(id: number): Item {
+    const item = this.findOpen(id);
+    if (item.orders[0]!.packageId === null) throw new Error(`${id} is no package.`);
+    return item;
   }
 
-  /** Whoever had signed has not signed what it is now: the one who changed it does so in their place. */
-  private edit({ id, world, orders }: Paper, changed: Order[]): void {
+  /** Nobody has signed the new values, so the old signatures go, and whoever changed the orders signs instead. */
+  private edit({ id, world, orders }: Item, changed: Order[]): void {
     const isSigned = orders.some(({ clientSign }) => clientSign > 0);
     for (const order of changed) world.orders.put(order);
     const edited = this.findOpen(id)

@@ -20,7 +20,7 @@ const count = (clientSign: number): number => Object.values(signers).filter((one
 export const signaturesMissing = (world: World, orders: readonly Order[]): number =>
   signaturesNeeded(world, orders) - count(orders.find((order) => !isIn(order, 'rejected'))?.clientSign ?? 0);
 
-/** Where an order stands that nobody, some or all have signed. */
+/** The states of an order that nobody, some or all have signed. */
 const statesOf = (world: World, order: Order) => {
   if (isBeingWithdrawn(order))
     return ['withdrawalUnsigned', 'withdrawalPartlySigned', 'withdrawalSigned'] as const;

@@ -7,14 +7,14 @@ const orderStates = {
   passedOn: [4, 'przekazany do realizacji'],
   done: [8, 'zrealizowany'],
   rejected: [9, 'odrzucony'],
-  /** Somebody at a company wants to have it back, and others have to agree. */
+  /** Somebody at a company wants to have the order back, and others have to agree. */
   withdrawalUnsigned: [11, 'anulowanie - niepodpisane'],
   withdrawalPartlySigned: [12, 'anulowanie - niepełny podpis'],
   withdrawalSigned: [13, 'anulowanie - podpisane'],
   awaitsFunds: [21, 'czeka na wolne środki'],
   deleted: [22, 'usunięty'],
   processing: [102, 'przetwarzany przez automat'],
-  /** A private customer can sign it again. */
+  /** A private customer can sign such an order again. */
   withdrawn: [104, 'anulowany'],
   awaitsOperator: [200, 'do sprawdzenia przez operatora'],
   held: [201, 'wstrzymany'],
@@ -33,7 +33,7 @@ export function inState(state: OrderState): OrderStatus {
 export const withEnding = (status: string, ending: 'a' | 'e'): string =>
   status.replace(/(an|on|ow|ęt)y(?= |$)/, `$1${ending}`);
 
-/** While it is not signed by all, the order stays one that leaves on its day. */
+/** Whether somebody wants to have the order back. Until all have signed that, the order leaves on its day. */
 export const isBeingWithdrawn = (order: Pick<OrderStatus, 'orderStatusId'>): boolean =>
   isIn(order, 'withdrawalUnsigned', 'withdrawalPartlySigned', 'withdrawalSigned');
 

@@ -16,9 +16,9 @@ export interface StandingOrderPlan {
   title: string;
   /** Day of the month. */
   on: number;
-  /** In months. */
+  /** How many months lie between two payments; 1 unless told. */
   every?: number;
-  /** Of one that never began. */
+  /** The status of an order that never began. */
   status?: [orderStatusId: number, status: string];
 }
 
@@ -64,7 +64,7 @@ const plans: readonly StandingOrderPlan[] = [
   },
 ];
 
-/** Those that the bank carries out. */
+/** The standing orders that the bank carries out. */
 export const standingOrderPlans = plans.filter(({ status }) => status === undefined);
 
 const common = (plan: StandingOrderPlan) => ({

@@ -13,7 +13,7 @@ const accountNames = Object.keys(accountPlans).join(', ');
 
 type Person = Bank['colleague'];
 
-const steps: Record<string, (person: Person, id: number, value?: string) => void> = {
+const actions: Record<string, (person: Person, id: number, value?: string) => void> = {
   /** Without a number: all that need several people. */
   sign: (person, id) => void person.sign(Number.isNaN(id) ? undefined : id),
   unsign: (person, id) => person.unsign(id),
@@ -27,20 +27,20 @@ const steps: Record<string, (person: Person, id: number, value?: string) => void
   unpack: (person, id) => person.unpack(id),
 };
 
-const stepNames = Object.keys(steps).join(', ');
+const actionNames = Object.keys(actions).join(', ');
 
 const working = (does: string, personOf: (bank: Bank) => Person): Commands<Bank>[string] => ({
-  takes: '[STEP] [NUMBER] [AMOUNT|DAYS]',
+  takes: '[ACTION] [NUMBER] [AMOUNT|DAYS]',
   does,
   run: (bank, name, number, value) => {
     const person = personOf(bank);
     if (name !== undefined) {
-      if (!Object.hasOwn(steps, name)) throw new Error(`The steps are ${stepNames}.`);
-      steps[name]!(person, Number(number), value);
+      if (!Object.hasOwn(actions, name)) throw new Error(`The actions are ${actionNames}.`);
+      actions[name]!(person, Number(number), value);
     }
     return person
-      .papers()
-      .map((paper) => `${paper.id}  ${paper.name}  ${amountText(paper.sum)}`)
+      .items()
+      .map((item) => `${item.id}  ${item.name}  ${amountText(item.sum)}`)
       .join('\n');
   },
 });
@@ -134,7 +134,7 @@ export const bankCommands: Commands<Bank> = {
     },
   },
   colleague: working(
-    `somebody at the company can ${stepNames} an order, a top-up or a package; alone it lists them`,
+    `somebody at the company can ${actionNames} an order, a top-up or a package; alone it lists them`,
     ({ colleague }) => colleague,
   ),
   partner: working('a third person there can do the same', ({ partner }) => partner),

@@ -15,10 +15,10 @@ interface CurrentItemsBoxProps<T extends object> {
   define: () => ListDefinition<T>;
   /** Names an item at the bank. */
   id: keyof T;
-  /** What the customer has just signed stands first, also where others are later. */
+  /** The item that the customer has just signed. It stands first, also where others are later. */
   signed: T | null;
   title: string;
-  /** What the sums are. */
+  /** Names the sums. */
   caption: string;
   empty: { header: string; body: string };
   /** The row of one item, with a key. */

@@ -6,7 +6,7 @@ import { OrderDetailsScreen } from './OrderDetailsScreen.tsx';
 
 interface OrderRowProps {
   order: PaymentOrder;
-  /** Why the bank cannot carry it out, `null` where it does not say; then nothing is offered for it either. */
+  /** Why the bank cannot carry the order out, `null` where it does not say. Such an order offers no actions. */
   reason?: string | null;
 }
 

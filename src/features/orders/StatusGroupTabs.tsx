@@ -12,7 +12,7 @@ import css from './StatusGroupTabs.module.css';
 interface StatusGroupTabsProps {
   title: string;
   groups: readonly StatusGroup[];
-  /** Of packages, which stand in the tabs of the same names. */
+  /** The groups of packages, which stand in the tabs of the same names. */
   packageGroups?: readonly StatusGroup[];
   /** Who comes from a result finds the tab that holds what he has signed. */
   signed?: StatusUpdates;
@@ -27,7 +27,7 @@ export function StatusGroupTabs(props: StatusGroupTabsProps) {
   const [holders] = useState(() =>
     signed.pipe(
       map((item) => holderOf(item?.status ?? 0)),
-      // On its way from one status to the next it may be in none of them.
+      // On its way from one status to the next the item may be in no tab.
       filter((group) => group !== undefined),
     ),
   );

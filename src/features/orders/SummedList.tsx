@@ -7,7 +7,7 @@ import { ListSummaryHeader } from './ListSummaryHeader.tsx';
 interface SummedListProps<T extends object> {
   bloc: PagedListBloc<T>;
   title: string;
-  /** What the sums are. */
+  /** Names the sums. */
   caption: string;
   /** The row of one item. */
   children: (item: T) => ReactNode;

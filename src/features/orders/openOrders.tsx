@@ -13,13 +13,13 @@ const loadOrdersScreen = async () =>
     ? (await import('./OrdersAndPackagesScreen.tsx')).OrdersAndPackagesScreen
     : (await import('./OrdersScreen.tsx')).OrdersScreen;
 
-/** From a result, which ends every way that led to it. */
+/** Leads there from a result, which ends every way that led to it. */
 export async function openOrders(signed?: StatusUpdates): Promise<void> {
   const Orders = await loadOrdersScreen();
   void pushKeepingHome(<Orders signed={signed} />);
 }
 
-/** The same as a button, with the name of that screen. */
+/** The button of a result that leads there, with the name of the screen. */
 export async function toOrders(): Promise<ResultAction> {
   const title = (await isCompany())
     ? translate('view_payment_list_payments_and_packages_label')
@@ -27,7 +27,7 @@ export async function toOrders(): Promise<ResultAction> {
   return { label: title.toLocaleUpperCase('pl'), run: openOrders };
 }
 
-/** What was shown of an order or a package is old. */
+/** Goes back to the lists when a page shows an order or a package that somebody has changed. */
 export async function backToOrders(): Promise<void> {
   popUntilScreen(await loadOrdersScreen());
 }

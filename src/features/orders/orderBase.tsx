@@ -3,7 +3,7 @@ import { transferTexts } from '../payments/paymentTexts.ts';
 import { toOrders } from './openOrders.tsx';
 import { loadOrderStatus } from './orderOnFile.ts';
 
-/** What the kinds of payment share that the bank keeps as orders. */
+/** What all kinds of payment have in common that the bank keeps as orders. */
 export const orderBase = {
   resource: 'orders',
   texts: transferTexts,

@@ -27,13 +27,13 @@ const statusOf = (order: PaymentOrder): ItemStatus => ({
   item: order,
 });
 
-/** How far it is by now. No customer waits for the answer. */
+/** The status of an order by now. No customer waits for the answer. */
 export async function loadOrderStatus(orderId: number): Promise<ItemStatus | null> {
   const order = await loadOrder(orderId, { isQuiet: true });
   return order && statusOf(order);
 }
 
-/** Such a payment can also be signed, sent or taken back later. */
+/** A kind of payment that the bank keeps as an order, which can be signed, sent or taken back later. */
 export interface OrderKind<F extends AnyPaymentForm = AnyPaymentForm> extends PaymentKind<F> {
   summaryOfOrder(order: PaymentOrder): PaymentSummary;
 }

@@ -1,7 +1,7 @@
 import { type TranslateKeys, translate } from '../../core/translate.ts';
 import { type OrderType, orderTypes } from '../../models/orders.ts';
 
-/** A top-up, which the bank lists here once it is carried out, has none. */
+/** The name of an order's type. A top-up, which the bank lists among the orders once it is carried out, has none. */
 const labels: Readonly<Record<OrderType, TranslateKeys | null>> = {
   [orderTypes.domestic]: 'order_type_internal',
   [orderTypes.socialInsurance]: 'order_type_zus',

@@ -40,7 +40,7 @@ export const packageActions = new ActionList<PaymentPackage>('PACKAGE', [
   },
 ]);
 
-/** Under the list of its orders; the last one is the main button. */
+/** The actions under the list of a package's orders; the last one is the main button. */
 export const packagePaymentsActions = new ActionList<PaymentPackage>('PACKAGE_PAYMENTS', [
   unpack,
   cancel,

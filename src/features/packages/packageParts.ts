@@ -31,11 +31,11 @@ export async function fetchPart(
 export interface CheckedParts {
   /** What the bank will carry out. */
   readonly signed: PackagePart;
-  /** How many orders stay out of it; `null`: some. */
+  /** How many orders the bank will not carry out; `null`: some. */
   readonly wrong: number | null;
 }
 
-/** What the bank leaves out of its check follows from the rest. */
+/** What will be signed of a package. Values that the bank leaves out of its check follow from the others. */
 export async function partsOf(
   check: PackagePreparationResponse,
   item: PaymentPackage,
@@ -86,7 +86,7 @@ interface ShownPart {
   readonly note?: string;
 }
 
-/** What a result shows of a package: what leaves, what somebody has made of it, or what was signed. */
+/** What a result shows of a package: the orders that leave, all of them once somebody has changed it, or those signed. */
 export function shownPart(
   { item, signed, wrong }: CheckedParts & { readonly item: PaymentPackage },
   latest: PaymentPackage,

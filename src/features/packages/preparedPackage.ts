@@ -26,7 +26,7 @@ export interface PreparedPackage extends CheckedParts {
   readonly action: PackageAction;
   readonly check: PackagePreparationResponse;
   readonly subject: SigningSubject;
-  /** As it was before this prepared. */
+  /** The package's status before the customer decides. */
   readonly before: ItemStatus;
   readonly statusUpdates: StatusUpdates;
 }
@@ -35,7 +35,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   const { data: check } = await send(preparePackageAction(packageId, action));
   if (!check?.authorization && check?.allowAction !== false)
     throw new AnswerError('The answer holds no authorization.');
-  // Somebody may have changed it since it was listed.
+  // Somebody may have changed the package since it was listed.
   const item = await loadPackage(packageId);
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = statusOf(item);
@@ -63,7 +63,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   };
 }
 
-/** What the customer sees of it before he signs. */
+/** What the customer sees of a package before he signs. */
 function contentOf(item: object): object {
   const { amount, ordersCount, paymentDate } = item as PaymentPackage;
   return { amount, ordersCount, paymentDate };
@@ -78,7 +78,7 @@ async function loadPackage(
   return item;
 }
 
-/** The bank may have refused some of its orders, also where the package does not say so. */
+/** The orders that leave: the bank may have refused others, also where the package does not say so. */
 async function sentPartOf(item: PaymentPackage): Promise<PackagePart | undefined> {
   const { sent, partlySent } = paymentStages;
   const isPart = partlySent.includes(item.status ?? 0);

@@ -4,14 +4,14 @@ import { type ItemStatus, offers } from './itemStatus.ts';
 import type { PaymentKind } from './paymentKind.ts';
 import { isUnsent, type Stage, stageOf } from './stages.ts';
 
-/** For what the bank keeps on file: `loadStatus` also tells what became of a decision whose answer got lost. */
+/** The part of a `PaymentKind` that asks the bank for an item on file, also after the answer to a decision got lost. */
 export const onFile = (loadStatus: (id: number) => Promise<ItemStatus | null>) =>
   ({
     loadStatus,
     askOutcome: async (id, decision) => outcomeOf(decision, await loadStatus(id)),
   }) satisfies Partial<PaymentKind>;
 
-/** Whether somebody has changed what the customer sees of an item, or he can no longer do this with it. */
+/** Whether somebody has changed what the customer sees of an item, or the bank no longer offers him this action. */
 export function isOutdated(
   { action, before }: Pick<ItemDecision, 'action' | 'before'>,
   now: ItemStatus | null,
@@ -21,7 +21,7 @@ export function isOutdated(
   return !now || offers(now, action) === false || latest !== then;
 }
 
-/** The bank carries it out, or has done so. */
+/** The stages at which the bank carries an item out, or has done so. */
 const sent: readonly (Stage | null)[] = ['accepted', 'sent', 'partlySent'];
 const [deleted, cancelled] = [22, 104];
 
@@ -35,7 +35,7 @@ export function outcomeOf(decision: ItemDecision, now: ItemStatus | null): Outco
   if (action === 'delete' || action === 'unpack') return isDone(now === null || isNow(deleted));
   if (!now) return unknown;
   const stage = stageOf(decision, now, before);
-  // Without a list of actions nothing is known of them.
+  // Where the bank tells no list of actions, nobody knows whether this one is still offered.
   const isOffNow = offers(now, action) === false;
   if (action === 'revertSign') return isDone(isOffNow && (isUnsent(stage) || isNow(cancelled)));
   if (sent.includes(stage) || (stage === 'mixed' && isOffNow)) return carriedOut;

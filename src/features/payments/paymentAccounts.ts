@@ -27,7 +27,7 @@ export async function loadSettings(): Promise<BankParameters> {
 /** The accounts from which one kind of payment can be sent. */
 export class PaymentAccountsSource {
   constructor(
-    /** Names it in what the phone keeps. */
+    /** Names the kind of payment in the phone's storage. */
     private readonly key: string,
     private readonly rules: readonly Rule[],
   ) {}
@@ -37,12 +37,12 @@ export class PaymentAccountsSource {
     return accounts.filter((account) => this.rules.every((holds) => holds(account)));
   }
 
-  /** Whether this account can send it. */
+  /** Whether this account can send such a payment. */
   async offers({ accountId }: AccountModel): Promise<boolean> {
     return (await this.senderAccounts()).some((account) => account.accountId === accountId);
   }
 
-  /** For a form, with the newest balances: without an account nobody could send it. */
+  /** The accounts for a form, with their newest balances. Without any, the form does not open. */
   async requireAccounts(): Promise<AccountModel[]> {
     await accountBloc().latest();
     const accounts = await this.senderAccounts();
@@ -51,7 +51,7 @@ export class PaymentAccountsSource {
     return accounts;
   }
 
-  /** Whether the customer has any; before a login, what was true in the last session. */
+  /** Whether the customer has such an account; before a login, whether he had one in the last session. */
   async showSendersAccounts(): Promise<boolean> {
     const key = `${this.key}_senders_accounts`;
     if (!appContext().loggedIn) return (await appStorage.read(key, bool)) ?? true;
@@ -100,6 +100,6 @@ export const foreignAccounts = new PaymentAccountsSource('payment_external', [se
 export const taxAccounts = new PaymentAccountsSource('payment_us', [sendsAtHome, isInPln, isOrdinary]);
 export const mobileAccounts = new PaymentAccountsSource('payment_mobile', [isInPln, isOrdinary]);
 
-/** Those that a saved recipient can be paid from. */
+/** The accounts from which a saved recipient can be paid. */
 export const savedDomesticAccounts = new PaymentAccountsSource('recipient_internal', [isOrdinary]);
 export const savedTaxAccounts = new PaymentAccountsSource('recipient_us', [isInPln, isOrdinary]);

@@ -30,13 +30,13 @@ export interface PsdInfo {
   readonly psdErrors?: string | null;
 }
 
-/** Something that the bank has on file, as it is there now, and that the customer is about to sign. */
+/** A payment as the bank has it just before the customer signs. */
 export interface PaymentFormStepResult {
   readonly action: PaymentAction;
   readonly summary: PaymentSummary;
   readonly cost: PsdInfo | null;
   readonly subject: SigningSubject;
-  /** As it was before this step; missing for what is new. */
+  /** The payment's status before the customer decides; missing for a new one. */
   readonly before?: ItemStatus;
   /** Missing for saved recipients. */
   readonly statusUpdates?: StatusUpdates;

@@ -35,7 +35,7 @@ export interface PaymentSummary {
   readonly amount: number | null;
   readonly currency: string | null;
   readonly title: string | null;
-  /** Above the title, and below it. */
+  /** Lines above the title, and below it. */
   readonly firstLines?: readonly (string | null)[];
   readonly lastLines?: readonly (string | null)[];
   /** As the bank writes it. */
@@ -62,7 +62,7 @@ export interface SavedRecipient {
   readonly details: readonly (readonly [label: string, value: string | null])[];
 }
 
-/** What a payment's form is, as far as the screens that all payments share are concerned. */
+/** What the screens that all payments share need of a form. */
 export interface AnyPaymentForm extends SentForm, FormMember {
   readonly controls: SumControls;
   recheck(): void;
@@ -81,13 +81,13 @@ export interface PaymentFieldsProps<F extends AnyPaymentForm> {
 export type PaymentSource =
   number | null | PaymentOrder | MobileRecharge | Recipient | HistoryModel | QrTransferData | OrderRequest;
 
-/** Several fill it one after the other. */
+/** Several sources fill the form one after the other. */
 export type PaymentSources = PaymentSource | readonly PaymentSource[];
 
 /** A button that a result offers beside those of every payment. */
 export interface ResultAction {
   readonly label: string;
-  /** What leads to a list opens it where the signed item stands. */
+  /** An action that leads to a list opens it on the tab that holds the signed item. */
   readonly run: (signed?: StatusUpdates) => unknown;
 }
 
@@ -100,11 +100,11 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   createForm(): Promise<F>;
   fill(form: F, source: PaymentSource): void;
   buildRequest(form: F): OrderRequest;
-  /** Of the form that is sent. */
+  /** What the customer reads of the form that he sends. */
   buildSummary(form: F): PaymentSummary;
-  /** Of what the bank has on file. */
+  /** What he reads of such a payment that the bank has on file. */
   summaryOfOrder?(order: object): PaymentSummary;
-  /** A component. Written as a method, so that each kind passes for one of any form. */
+  /** The component that draws the form's fields. As a method it lets each kind pass for one with any form. */
   Fields(props: PaymentFieldsProps<F>): ReactNode;
   /** On the result's card, in place of a person. */
   readonly resultIcon?: IconName;
@@ -112,9 +112,9 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   readonly resultActions?: (order: OrderRequest) => Promise<ResultAction[]>;
   /** What follows the result, where that is not another payment of this kind. */
   readonly afterResult?: ResultAction;
-  /** Where the customer finds it afterwards, if no other button of the result leads there. */
+  /** Leads to the list that holds the payment, if no other button of the result does. */
   readonly toList?: () => Promise<ResultAction>;
-  /** How far such a payment is by now; `null` when the bank does not have it. */
+  /** The status of such a payment by now; `null` when the bank does not have it. */
   readonly loadStatus?: (id: number) => Promise<ItemStatus | null>;
   /** What became of a decision whose answer got lost. */
   readonly askOutcome: (id: number, decision: ItemDecision) => Promise<Outcome>;

@@ -18,24 +18,24 @@ export interface SigningTexts<A extends string = PaymentAction> {
   readonly notes: Readonly<Record<'sign' | 'signAndConfirm' | 'signAndRealization', string>>;
   /** What has been done. "create": the bank has it. */
   readonly results: Readonly<Record<A | 'create' | SendingButton, string>>;
-  /** How it goes on at the bank; missing for what is done at once. */
+  /** How the item goes on at the bank; missing for what the bank does at once. */
   readonly stages?: StageTexts;
 }
 
-/** Each is true without the others. */
+/** What holds at each stage. Each text is true without the others. */
 interface StageTexts {
   readonly notSent: string;
   readonly waits: Readonly<Record<'signature' | 'realization', string>>;
-  /** Somebody has changed it, or taken the signature back. */
+  /** Somebody has changed the item, or taken the signature back. */
   readonly signAgain: string;
-  /** It leaves on a later day. */
+  /** The item is to be sent on a later day. */
   readonly planned?: string;
   readonly partlySent: string;
-  /** Somebody else has deleted it, or taken it apart. */
+  /** Somebody else has deleted the item, or taken the package apart. */
   readonly gone: string;
-  /** It would have left by itself, had the customer not taken his signature back. */
+  /** The item would have been sent by itself, had the customer not taken his signature back. */
   readonly stopped?: string;
-  /** In place of the words for whatever is sent or refused. */
+  /** In place of the words for all items that are sent or refused. */
   readonly sent?: string;
   readonly refused?: string;
 }
@@ -46,7 +46,7 @@ export const buttonText = <A extends string>(
   action: A,
 ): string => buttons[effectOf({ action, button })];
 
-/** Two buttons ask for no PIN. */
+/** Two buttons ask for no PIN, so nothing stands under it. */
 export const noteText = ({ notes }: Pick<SigningTexts, 'notes'>, button: SigningButton): string | null =>
   button === 'confirm' || button === 'realization' ? null : notes[button];
 
@@ -144,7 +144,7 @@ export const packageTexts: SigningTexts<PackageAction> = {
   },
 };
 
-/** For who signs that something is withdrawn, whatever that is. */
+/** For whoever signs the withdrawal of any item. */
 const withdrawalTexts: SigningTexts<PaymentAction | PackageAction> = {
   title: 'Anulowanie operacji',
   whereToLook: transferTexts.whereToLook,

@@ -14,7 +14,7 @@ import { watchStatus } from './statusUpdates.ts';
 /** An order, a top-up or a saved recipient that the bank has on file. */
 export interface PaymentOnFile {
   readonly id: number;
-  /** As it is now. */
+  /** Reads it as it is now. */
   readonly load: () => Promise<{
     readonly summary: PaymentSummary;
     readonly cost?: PsdInfo;
@@ -27,7 +27,7 @@ export function requireSum(isKnown: boolean, decision: Pick<ItemDecision, 'actio
   if (!isKnown && !isTakenBack(decision.action) && !isWithdrawal(decision)) throw new Error(unknownSum);
 }
 
-/** Asks the bank what can be signed now, and then what that is: somebody may have changed it since it was listed. */
+/** Begins the signature, and then reads the payment anew: somebody may have changed it since it was listed. */
 export async function preparePayment(
   { resource, askOutcome, loadStatus, summaryOfOrder, texts }: PaymentKind,
   action: PaymentAction,

@@ -2,7 +2,7 @@ import type { ItemStatus } from './itemStatus.ts';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind, PaymentSummary } from './paymentKind.ts';
 
-/** What the customer has signed, as he has read it before, or what somebody has made of it since. */
+/** The payment as the customer has read it before he signed, or as somebody has changed it since. */
 export function resultSummary(
   { summaryOfOrder }: Pick<PaymentKind, 'summaryOfOrder'>,
   { summary, before }: Pick<PaymentFormStepResult, 'summary' | 'before'>,

@@ -1,7 +1,7 @@
 import type { FormFieldControl } from '../../ui/forms/formFieldControl.ts';
 import type { FormMember } from '../../ui/forms/formMember.ts';
 
-/** Of any form with a sum, which stands before its currency. */
+/** The fields of a form with a sum. The sum comes first: while one stands there, its currency stays, too. */
 export interface SumControls {
   readonly amount: FormFieldControl<string>;
   readonly currencyId: FormFieldControl<number>;
@@ -20,7 +20,7 @@ interface TakenValue {
 export class TakenValues {
   private values: readonly TakenValue[] = [];
 
-  /** `fill` takes over something else. */
+  /** Empties what came from the last source, and lets `fill` take values over from the next one. */
   replace(fields: SumControls, fill: () => void): void {
     this.giveBack(fields);
     const before = Object.values(fields).map((field) => ({ field, before: field.value }));
@@ -33,7 +33,7 @@ export class TakenValues {
   private giveBack({ amount, currencyId }: SumControls): void {
     for (const { field, before, taken } of this.values) {
       const isKept = !Object.is(field.value, taken) || (field === currencyId && amount.value);
-      // An earlier sum was meant for somebody else again.
+      // The sum that stood there before was meant for an earlier recipient.
       if (!isKept) field.setValue(field === amount ? null : before);
     }
   }

@@ -311,7 +311,7 @@ const payments: Record<string, Payment> = {
   },
 };
 
-/** What was typed, what he reads before he signs, and what the bank receives; now, from its lists, and when repeated. */
+/** What was typed, what he reads before he signs, and what the bank gets: now, from its lists, and when repeated. */
 async function agrees({ kind: name, source, entries = {}, page, received, onFile = ['', ''] }: Payment) {
   const kind = await transferKinds[name].load();
   const first = await order(world, kind, entries, source);

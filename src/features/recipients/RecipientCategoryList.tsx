@@ -17,7 +17,7 @@ interface Words {
 interface RecipientCategoryListProps {
   recipients: PaymentRecipientBloc;
   onChoose: (recipient: Recipient) => void;
-  /** Where the customer has saved none. */
+  /** What stands here where the customer has saved no such recipient. */
   empty?: Words;
 }
 
@@ -39,7 +39,7 @@ export function RecipientCategoryList({ recipients, onChoose, empty }: Recipient
   );
 }
 
-/** Shows nothing: they come into the list. */
+/** Asks again for the recipients that could not be loaded. Shows nothing: they come into the list. */
 function MissingRecipients({ recipients }: { recipients: PaymentRecipientBloc }) {
   useBlocState(recipients);
   useAskAgain(recipients.isIncomplete, () => recipients.loadNextPage());

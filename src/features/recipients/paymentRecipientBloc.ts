@@ -83,12 +83,12 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
     this.show(portion);
   }
 
-  /** False in a tab for some kinds of them. */
+  /** False in a tab that is for some kinds of recipients. */
   get showsAll(): boolean {
     return this.orderTypes.length === this.allTypes.length;
   }
 
-  /** What shows is only a part: the bank has not told the rest. */
+  /** Whether only some of the recipients show, since the bank has not told the others. */
   get isIncomplete(): boolean {
     const hasFailed = this.sources.some(({ list }) => list.currentState instanceof PageStateError);
     return hasFailed && this.currentState instanceof PageStateContent;
@@ -119,7 +119,7 @@ export class PaymentRecipientBloc extends HoldingBloc<PageState<Recipient>> {
     if (isLoading) this.addState(new PageStateLoading(list));
     else if (outdated) this.addState(new PageStateOutdated(list, outdated.message));
     else if (found.length > 0) this.addState(new PageStateContent(list));
-    // Nobody knows whether there are none.
+    // A failure does not mean that there are no recipients.
     else if (failed) this.addState(new PageStateError(list, failed.message));
     else this.addState(new PageStateNoContent(list));
   }

@@ -14,7 +14,7 @@ export const recipientBase = {
   afterResult: { label: 'LISTA ODBIORCÓW', run: () => pushKeepingHome(<RecipientsListScreen />) },
 };
 
-/** What the recipients share that are no phone numbers. */
+/** What all kinds of recipients share but phone numbers, which the bank keeps apart. */
 export const templateBase = {
   ...recipientBase,
   resource: 'templates',

@@ -29,7 +29,7 @@ export const recipientNameField = (saved: readonly Recipient[]) =>
     ],
   });
 
-/** What he says of every recipient but a phone number. */
+/** What the customer says of every recipient but a phone number. */
 export const recipientFields = (saved: readonly RecipientTemplate[]) => ({
   saveAccountId: new FormFieldControl<boolean>({
     label: 'Zachowaj numer rachunku',

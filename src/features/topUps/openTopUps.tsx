@@ -3,7 +3,7 @@ import type { ResultAction } from '../payments/paymentKind.ts';
 
 const loadScreen = async () => (await import('./MobileRechargesScreen.tsx')).MobileRechargesScreen;
 
-/** From a result, which ends every way that led to it. */
+/** Leads to the top-ups from a result, which ends every way that led to it. */
 export const toTopUps: ResultAction = {
   label: 'LISTA DOŁADOWAŃ',
   run: async (signed) => {
@@ -12,7 +12,7 @@ export const toTopUps: ResultAction = {
   },
 };
 
-/** What was shown of a top-up is old. */
+/** Goes back to the list when a page shows a top-up that somebody has changed. */
 export async function backToTopUps(): Promise<void> {
   popUntilScreen(await loadScreen());
 }

@@ -59,7 +59,7 @@ export function topUpOnFile(id: number): PaymentOnFile {
   };
 }
 
-/** Nobody finds a new one that is not signed yet. */
+/** A top-up as the bank has it now. A new one that is not signed yet is not found. */
 export const loadTopUp = (id: number, options?: { isQuiet: boolean }) =>
   fetchItem(lists.mobileRecharge(id), 'mobileRechargeId', id, options);
 

@@ -30,7 +30,7 @@ interface AmountWithCurrencyProps {
   form: { readonly exchangeRate: ExchangeRateBloc; readonly controls: SumControls };
 }
 
-/** The same, and under it what that comes to on the account. */
+/** The sum and its currency, and under them what the sum comes to on the account. */
 export function AmountWithCurrency({ form }: AmountWithCurrencyProps) {
   return (
     <div>
@@ -58,11 +58,11 @@ interface PaymentDateFieldsProps {
   form: {
     readonly controls: { paymentDate: FormFieldControl<Day>; lockFunds: FormFieldControl<boolean> };
   };
-  /** Stands beside the date. */
+  /** What stands beside the date. */
   beside?: React.ReactNode;
 }
 
-/** When, and whether the money is set aside until then. */
+/** When the money leaves, and whether it is set aside until then. */
 export function PaymentDateFields({ form, beside }: PaymentDateFieldsProps) {
   const { paymentDate, lockFunds } = form.controls;
   const date = useControl(paymentDate)?.value;

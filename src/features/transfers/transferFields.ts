@@ -21,7 +21,7 @@ export async function loadCurrencies(offer: 'supported' | 'foreign' | 'pln'): Pr
   return named;
 }
 
-/** Milliseconds for which a form waits for what the customer can write himself. */
+/** For how many milliseconds a form waits for values that the customer can also write himself. */
 const patience = 3000;
 
 /** Fills in what the form asks about the customer. Without it he writes that himself, or it comes later. */
@@ -38,10 +38,10 @@ export async function loadUser(): Promise<UserDataModel | null> {
 /** How an account number is written in Poland. */
 export const nrbInputMask = '00 0000 0000 0000 0000 0000 0000';
 
-/** Without the blanks and dashes of those who saved the number, and the signs that nobody sees. */
+/** A number without blanks, dashes and invisible signs, which people save with it. */
 export const bareNumber = (number: string): string => number.replace(/[\s\p{Pd}\p{Cf}]/gu, '');
 
-/** Some banks write the country before it. */
+/** An account number without the country, which some banks write before it. */
 export const bareNrb = (nrb: string): string => bareNumber(nrb).replace(/^PL/i, '');
 
 /** A text that is passed on to the recipient's bank. */

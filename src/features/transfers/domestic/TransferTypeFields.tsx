@@ -31,7 +31,7 @@ function drawType(code: string) {
 export function OrderTypeSelector({ control, settings }: TransferTypeProps & { settings: BankParameters }) {
   const type = useControl(control)?.value;
   const { sorbnetTimeStart, sorbnetTimeEnd, bluecashOperatorName, bluecashOperatorAddress } = settings;
-  // A bank that does not say it leaves the sentence out.
+  // Where the bank does not tell the hour, the sentence is left out.
   const about: Record<string, string | null> = {
     S:
       sorbnetTimeStart &&

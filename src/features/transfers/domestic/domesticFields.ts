@@ -19,7 +19,7 @@ import {
 import { bankTextField, bareNrb, fillSum, formAmount } from '../transferFields.ts';
 import type { DomesticSource } from './domesticSources.ts';
 
-/** The ways of the money that the customer may order. Who may order none still saves recipients: standard ones. */
+/** The types of transfer that the customer may order. Whoever may order none still saves recipients, of standard ones. */
 export async function allowedTypes(): Promise<TransferType[]> {
   const acl = blocProvider.get(AclService);
   const isAllowed = await Promise.all(
@@ -78,7 +78,7 @@ export function followDomesticFields(controls: DomesticControls, payer: () => Pa
     recipientAddress.setDisabled(!isAdded);
   });
   followSplitPayment({ controls });
-  // The last of them also counts when it is taken over from somewhere: this account may not offer it.
+  // A recipient, a code or a copy may switch split payment on, which this account may not offer.
   for (const control of [accountId, recipientNrb, transferType, splitPaymentAdd])
     control.follow(() => void offerSplitPayment(controls, () => payer().hasVatAccount));
 }
@@ -134,7 +134,7 @@ interface SplitPayment {
   readonly splitPaymentDescription: string | null;
 }
 
-/** What the customer reads of it. */
+/** What the customer reads of a split payment. */
 export const splitPaymentSummary = (of: SplitPayment): PaymentSummary['splitPayment'] =>
   of.splitPayment
     ? {

@@ -32,7 +32,7 @@ export class PaymentInternalForm extends PaymentForm<ReturnType<typeof controlsF
     const { controls } = this;
     const { transferType, paymentDate } = controls;
     transferType.follow((type) => {
-      // What is faster than standard leaves today.
+      // A transfer that is faster than a standard one leaves today.
       if (type !== 'E') paymentDate.setValue(dayFromToday());
       paymentDate.setDisabled(type !== 'E');
       void this.checkRegulations(orderTypeNumber(type));

@@ -27,7 +27,7 @@ export async function loadForeignChoices(): Promise<ForeignChoices> {
   };
 }
 
-/** Nobody could send a form that offers nothing. */
+/** Refuses an empty choice: nobody could send a form with it. */
 function optionsOf(list: readonly (TransferOption | null)[] | null | undefined): SelectOption<string>[] {
   const options = list?.filter((option) => option !== null) ?? [];
   if (options.length === 0) throw new AnswerError('The answer holds no options.');

@@ -144,7 +144,7 @@ export class PaymentExternalForm extends PaymentForm<ReturnType<typeof controlsF
   }
 }
 
-/** Fills a field that follows from another one. As long as nothing follows, that is no mistake. */
+/** Fills a field whose value follows from another field. While it is empty for that reason, it shows no error. */
 function derive<V>(control: FormFieldControl<V>, value: V | undefined): void {
   if (value) control.enter(value);
   else control.setValue(null).clearErrors();
