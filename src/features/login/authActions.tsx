@@ -35,7 +35,7 @@ function afterLogin(
     title,
     icon,
     isAvailable: async () => (await isShown?.(await currentRights())) ?? true,
-    run: () => runAfterLogin(open),
+    run: () => runAfterLogin('transfers', open),
   };
 }
 
@@ -74,7 +74,9 @@ export const authActions = new ActionList<ActionItem>(
       icon: 'list-details',
       isAvailable: async () => hasAccess(await currentRights(), 'deposits'),
       run: () =>
-        runAfterLogin(() => openScreen(import('../deposits/DepositListScreen.tsx'), 'DepositListScreen')),
+        runAfterLogin('transfers', () =>
+          openScreen(import('../deposits/DepositListScreen.tsx'), 'DepositListScreen'),
+        ),
     },
     afterLogin('authRecipientList', 'recepient_list', { title: 'Lista odbiorców' }),
     afterLogin('authPaymentStandingList', 'transfer_standing_order_list', { title: 'Lista zleceń stałych' }),
