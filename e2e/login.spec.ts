@@ -5,6 +5,20 @@ import { expect, holdBack, logIn, mainMenu, press, test, typeCode } from './fixt
 
 const panelOf = (page: Page) => page.getByRole('dialog', { name: 'Podaj kod PIN' });
 
+/** In how many frames no spinner stands for the products that are on their way. */
+const countGaps = (page: Page) =>
+  page.evaluate(async () => {
+    const opacity = (view: Element | null): number =>
+      view ? Number(getComputedStyle(view).opacity) * opacity(view.parentElement) : 1;
+    const frame = () => new Promise(requestAnimationFrame);
+    const isSeen = () =>
+      [...document.querySelectorAll('[role=status][aria-label]')].some((sign) => opacity(sign) > 0.5);
+    while (!isSeen()) await frame();
+    let gaps = 0;
+    for (; !document.querySelector('main[aria-label=Start] h2'); await frame()) if (!isSeen()) gaps++;
+    return gaps;
+  });
+
 test.describe('on an activated phone', () => {
   test.use({ start: 'activated' });
 
@@ -55,13 +69,20 @@ test.describe('on an activated phone', () => {
     await logIn(page, bank.customer.pin);
   });
 
-  test('a bank that takes its time is waited for', async ({ page, bank }) => {
+  test('a bank that takes its time is waited for, and no frame on the way shows nothing', async ({
+    page,
+    bank,
+  }) => {
     bank.fail({ kind: 'late', path: 'auth/login/response', delay: 2000 });
+    bank.fail({ kind: 'late', path: 'acl', delay: 1000 });
+    bank.fail({ kind: 'late', path: 'accounts', delay: 2000 });
     await press(page, 'ZALOGUJ SIĘ');
     await typeCode(page, bank.customer.pin);
     await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
+    const gaps = countGaps(page);
     await page.keyboard.press('Escape');
     await expect(mainMenu(page)).toBeVisible();
+    expect(await gaps).toBe(0);
   });
 
   test('nothing but the screen shows which digits are typed', async ({ page }) => {

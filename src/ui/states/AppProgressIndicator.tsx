@@ -7,7 +7,13 @@ export function AppProgressIndicator({ label = 'Proszę czekać' }: { label?: st
   return (
     <div className={css.spinner} role="status" aria-label={label}>
       {dots.map((dot) => (
-        <span key={dot} style={{ rotate: `${dot * 45}deg`, animationDelay: `${dot * 175 - 1400}ms` }} />
+        <span
+          key={dot}
+          style={{
+            rotate: `${dot * 45}deg`,
+            animationDelay: `calc(${dot * 175 - 1400}ms - var(--waited, 0ms))`,
+          }}
+        />
       ))}
     </div>
   );

@@ -4,7 +4,7 @@ import { type StateClass, type StateSource, useSettledState } from '../../core/b
 import { ErrorMessageView } from './ErrorMessageView.tsx';
 import { NoContentView } from './NoContentView.tsx';
 import { ShimmerPlaceholderList } from './ShimmerPlaceholderList.tsx';
-import css from './BlocStateView.module.css';
+import { WaitingSign } from './WaitingSign.tsx';
 
 /** Which of a bloc's states means what. */
 export interface StateKinds<S, C extends S, E extends S> {
@@ -34,27 +34,20 @@ export function BlocStateView<S extends BlocState, C extends S, E extends S>(
   const { bloc, kinds, children, className = '' } = props;
   const state = useSettledState(bloc, kinds.content);
   if (state instanceof kinds.content) return children(state);
+  if (state === null || (kinds.loading && state instanceof kinds.loading))
+    return <WaitingSign className={className}>{props.loading ?? <ShimmerPlaceholderList />}</WaitingSign>;
   const notice = noticeFor(state, props);
-  if (!notice) return null;
-  const [kind, view] = notice;
-  return (
-    <div key={kind} className={`${css.notice} ${className}`}>
-      {view}
-    </div>
-  );
+  return notice && <div className={className}>{notice}</div>;
 }
 
 function noticeFor<S extends BlocState, C extends S, E extends S>(
-  state: S | null,
-  { kinds, loading, noContent, error, onRetry }: BlocStateViewProps<S, C, E>,
-): [kind: string, view: ReactNode] | null {
-  if (state === null || (kinds.loading && state instanceof kinds.loading))
-    return ['loading', loading ?? <ShimmerPlaceholderList />];
-  if (kinds.noContent && state instanceof kinds.noContent)
-    return ['noContent', noContent ?? <NoContentView />];
+  state: S,
+  { kinds, noContent, error, onRetry }: BlocStateViewProps<S, C, E>,
+): ReactNode {
+  if (kinds.noContent && state instanceof kinds.noContent) return noContent ?? <NoContentView />;
   if (kinds.error && state instanceof kinds.error) {
     const message = 'message' in state && typeof state.message === 'string' ? state.message : null;
-    return ['error', error?.(state) ?? <ErrorMessageView message={message} onRetry={onRetry} />];
+    return error?.(state) ?? <ErrorMessageView message={message} onRetry={onRetry} />;
   }
   return null;
 }

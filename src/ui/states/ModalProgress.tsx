@@ -3,6 +3,7 @@ import { arrivalTime } from '../../core/bloc/arrival.ts';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { AppProgressIndicator } from './AppProgressIndicator.tsx';
+import { WaitingSign } from './WaitingSign.tsx';
 import css from './ModalProgress.module.css';
 
 interface ModalProgressProps {
@@ -28,15 +29,12 @@ export function ModalProgress(props: ModalProgressProps) {
       <div ref={content} className={css.content} inert={isClosed}>
         {children}
       </div>
-      {(busy || isDimmed) && (
-        <div className={css.overlay}>
-          {isDimmed && (
-            <>
-              <div className={css.veil} style={{ opacity }} />
-              <AppProgressIndicator />
-            </>
-          )}
-        </div>
+      {(busy || isDimmed) && <div className={css.shield} />}
+      {isDimmed && (
+        <WaitingSign className={css.overlay} coversPage>
+          <div className={css.veil} style={{ opacity }} />
+          <AppProgressIndicator />
+        </WaitingSign>
       )}
     </div>
   );

@@ -11,6 +11,7 @@ import { useCarousel } from '../../../ui/carousel/useCarousel.ts';
 import { useAskAgain } from '../../../ui/gates/useAskAgain.ts';
 import { wantsLessMotion } from '../../../ui/motion.ts';
 import { AppProgressIndicator } from '../../../ui/states/AppProgressIndicator.tsx';
+import { WaitingSign } from '../../../ui/states/WaitingSign.tsx';
 import { type QuickPreview, QuickPreviewBloc } from '../quickPreviewBloc.ts';
 import { AmountBalancePage, PercentBalancePage } from './BalancePages.tsx';
 import { HistoryPreviewPage, OrdersPreviewPage } from './PreviewRows.tsx';
@@ -31,9 +32,9 @@ function Preview({ settings }: { settings: NotificationSettings }) {
   useAskAgain(state instanceof LoadedState && state.value.hasFailed, () => preview.refresh());
   if (state instanceof LoadingState)
     return (
-      <div className={css.preview}>
+      <WaitingSign className={css.preview}>
         <AppProgressIndicator />
-      </div>
+      </WaitingSign>
     );
   const pages = state instanceof LoadedState ? pagesOf(state.value) : [];
   // What cannot be shown keeps its room, so that nothing moves under a finger.

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import css from './WaitingSign.module.css';
+
+interface WaitingSignProps {
+  /** Nothing else can be used meanwhile: what the customer waits for may bring the next page, which waits on. */
+  coversPage?: boolean;
+  className?: string;
+  children?: ReactNode;
+}
+
+/**
+ * Holds whatever shows that the customer waits, such as a spinner or grey rows. It fades in only after a moment; right
+ * after another sign it goes on where that one was, so that he sees one wait.
+ */
+export const WaitingSign = ({ coversPage = false, className = '', children }: WaitingSignProps) => (
+  <div ref={coversPage ? goOnOverPage : goOn} className={`${css.sign} ${className}`}>
+    {children}
+  </div>
+);
+
+/** What the customer waited for last, in milliseconds. */
+let wait = { since: 0, end: -Infinity };
+/** A pause that is no longer lies between two signs of one wait. */
+const pause = 100;
+
+const follow = (coversPage: boolean) => (sign: HTMLElement | null) => {
+  const now = performance.now();
+  const since = now - wait.end < pause ? wait.since : now;
+  sign?.style.setProperty('--waited', `${now - since}ms`);
+  if (coversPage) wait = { since, end: Infinity };
+  return () => {
+    wait = { since, end: performance.now() };
+  };
+};
+
+const goOn = follow(false);
+const goOnOverPage = follow(true);
