@@ -147,7 +147,7 @@ it.each([
   const bloc = new MaintenanceBloc();
   await bloc.checkMaintenance();
   expect(String(bloc.currentState)).toBe('State: MaintenanceOverState');
-  // What the session loads meanwhile meets it, too.
+  // What the session loads at the same time uses up faults, too.
   world.bank.fail({ ...fault, times: Number.POSITIVE_INFINITY });
   await bloc.checkMaintenance();
   expect(String(bloc.currentState)).toBe(`State: ${state}`);

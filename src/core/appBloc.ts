@@ -30,7 +30,7 @@ export class AppStartFailedState extends AppState {
     /** What the customer can name to his bank; `null` for a failure that nobody foresaw. */
     readonly code: number | null,
     readonly text: string,
-    /** A new start goes with this flag: it removes what the phone keeps, where nothing else can help. */
+    /** Whether the next start may remove all that the phone keeps, since nothing else can help. */
     readonly reset: boolean,
     readonly isNoConnection: boolean,
   ) {
@@ -67,7 +67,8 @@ export class AppBloc extends HoldingBloc<AppState> {
           return;
         } catch (error) {
           appLogger().severe('Unable to start.', error);
-          // What the phone could not open some time ago may open by now: it goes only if it still does not.
+          // With `reset` an earlier start could not open what the phone keeps. It is removed only if this start cannot
+          // open it either.
           mustReset ||= reset && error instanceof AppError && error.needsReset;
           if (retriesLeft <= 0) {
             this.addState(failedState(error, mustReset));
@@ -160,7 +161,7 @@ export function appBloc(): AppBloc {
   return blocProvider.get(AppBloc);
 }
 
-/** After each of them the shared blocs are new ones. */
+/** Tells of each change of the profile. The shared blocs are new ones by then. */
 export const profileChanges = defer(() => appBloc().stateStream).pipe(
   filter((state) => state instanceof ProfileChangedState),
 );

@@ -1,6 +1,6 @@
 import { appLogger } from './log.ts';
 
-/** Whether the customer can use each of them; `null` as long as nobody can tell. */
+/** Whether the customer can use each item, such as a shortcut; `null` as long as nobody can tell. */
 export type Offers<T> = ReadonlyMap<T, boolean | null>;
 
 /** Milliseconds for which nothing shows: most answers are there by then, and nothing has to change. */

@@ -136,7 +136,8 @@ export class AppStorage {
   }
 
   private async renewSecureKey(): Promise<void> {
-    // First what no new key can open: a start that breaks off here then begins anew.
+    // What only the old key could open is removed first: if the start breaks off after that, the next one begins here
+    // again.
     const isForgotten = (await this.removeCustomer()) && (await this.remove(StorageKey.STORAGE_SECURE_KEY));
     if (!isForgotten) fail(5, notSaved);
     const password =

@@ -41,7 +41,7 @@ export class TranslateBloc extends HoldingBloc<TranslationsLoadedState> {
     return appStorage.write(StorageKey.APP_LANG, languageOf(locale));
   }
 
-  /** Without it there are texts all the same: they have to tell what is wrong with the phone. */
+  /** A phone that cannot tell the customer's choice still gets texts: they have to tell what is wrong with it. */
   private async readChoice(): Promise<string | null> {
     try {
       return await appStorage.read(StorageKey.APP_LANG, 'text');

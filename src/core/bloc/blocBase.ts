@@ -14,7 +14,7 @@ export abstract class BlocState {
   }
 }
 
-/** Their messages are for the log. */
+/** Errors whose messages are for the log, not for the customer. */
 const technicalErrors = [
   AnswerError,
   AppError,

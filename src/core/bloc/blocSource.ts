@@ -2,7 +2,7 @@ import { filter, merge, pairwise, type Subscription, timer } from 'rxjs';
 import { screenNavigator } from '../navigation/navigation.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 
-/** A view that has not come by then will not. */
+/** Milliseconds for which a bloc that was made ahead waits for its view. */
 const lifetime = 30_000;
 
 /** The customer comes back from a page on which he may have changed what was loaded, such as by a payment. */
@@ -20,7 +20,7 @@ export class BlocSource<K, T extends { dispose(): void }> {
 
   constructor(private readonly make: (key: K) => T) {}
 
-  /** Makes it ahead. If no view takes it, it ends by itself, with the session at the latest. */
+  /** Makes a view's bloc ahead. If no view takes it, it ends by itself, with the session at the latest. */
   prepare(key: K): T {
     this.drop();
     const bloc = this.make(key);
@@ -29,7 +29,7 @@ export class BlocSource<K, T extends { dispose(): void }> {
     return bloc;
   }
 
-  /** For the view, which owns it from then on: the one that was made ahead, or a new one. */
+  /** Gives a view its bloc, the one that was made ahead or a new one. The view owns it from then on. */
   take(key: K): T {
     const { prepared } = this;
     if (prepared?.key !== key) return this.make(key);

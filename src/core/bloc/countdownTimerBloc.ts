@@ -6,7 +6,7 @@ const tick = 100;
 
 export class CountdownTick extends BlocState {
   constructor(
-    /** Of the whole window, from 1 down to 0. */
+    /** The part of the time that is left, from 1 down to 0. */
     readonly fraction: number,
     readonly milliseconds: number,
   ) {
@@ -65,13 +65,13 @@ export class CountdownTimerBloc extends HoldingBloc<CountdownTick> {
 interface BankTimes {
   start: number | null;
   end: number | null;
-  /** The bank's clock when it told the others. */
+  /** The bank's clock when it told `start` and `end`. */
   now: number | null;
 }
 
 /**
- * For what the bank has just answered. Without the bank's clock the phone's counts. What has no end is the bank's to
- * decide, and what ends before it begins is over.
+ * Counts down to the end that the bank has just told. Without the bank's clock the phone's counts. Without an end the
+ * bank alone decides when the time is over; an end before the start means that it is over already.
  */
 export function countdownOf({ start, end, now }: BankTimes, warning?: number): CountdownTimerBloc {
   const answered = now || Date.now();

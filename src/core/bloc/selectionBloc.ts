@@ -31,7 +31,7 @@ export abstract class SelectionBloc<T extends Named, S extends BlocState> extend
     return this.list.some(({ name }) => name === item.name);
   }
 
-  /** Counts all the same when the phone cannot keep it; only the next start does not know it. */
+  /** A choice that the phone cannot keep counts until the next start. */
   protected async choose(item: T): Promise<void> {
     this.chosen = item;
     await appStorage.write(this.storageKey, item.name);

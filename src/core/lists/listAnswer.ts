@@ -47,8 +47,8 @@ export async function sendForList<T extends object>(
 }
 
 /**
- * For an answer that cannot be read as a whole: `null` stands for the rows that are to blame. The log tells why. Of a
- * part of a list these may be all.
+ * Reads an answer that cannot be read as a whole. `null` stands for each row that cannot be read, and the log tells
+ * why. If that is every row, it fails, unless the answer is only a part of the list.
  */
 export function readRowByRow<A extends object>(
   type: new () => A,

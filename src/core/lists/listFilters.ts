@@ -8,7 +8,10 @@ export interface ListQuery {
   readonly sorters: readonly RestSort[];
 }
 
-/** Each form over a list has its own, and so leaves what the others and the list itself ask for. */
+/**
+ * Each form over a list has a group of its own, so that it changes nothing that the other forms or the list itself ask
+ * for.
+ */
 export type FilterGroup = 'basic' | 'status' | 'search' | 'sort' | 'advanced';
 
 export const filterBy = (field: string, matchMode: string, value: RestFilter['value']): RestFilter =>

@@ -93,7 +93,7 @@ async function load(definition: ListDefinition<object>): Promise<LoadedList<obje
   return list.currentState!.list;
 }
 
-/** What is called otherwise on one side would be missing on the page. */
+/** A field with one name at the bank and another one here would be missing on the page. */
 it.each(Object.entries(samples))(
   'the rows of "%s" have the names that the application reads',
   async (name, define) => {
@@ -114,6 +114,6 @@ it('each list follows the resource that it is a part of, as far as the bank anno
     const { request, watches } = define();
     return !watches && announced.has(request(new RestListQuery({})).path);
   });
-  // The bank announces cards, not what it writes about them.
+  // The bank announces changes of cards, but none of their statements.
   expect(deaf.map(([name]) => name)).toEqual(['cardStatements']);
 });

@@ -305,7 +305,7 @@ export const lists = {
       watches: ['mobileRecharges'],
     }),
 
-  /** The search sees only those that are there. */
+  /** All at once, since the search looks only through recipients that are loaded. */
   recipients: (orderTypes: readonly number[]) =>
     defineList(fetchTemplates, 'templates', RecipientTemplate, {
       filters: [filterByIds('orderType', orderTypes)],
@@ -347,7 +347,7 @@ function authorizationsOfProfile(query: RestListQuery) {
   return fetchAuthorizations(query, token);
 }
 
-/** Without any, all are meant. */
+/** Without `statuses` items of every status are meant. */
 const withStatus = (field: string, statuses: readonly number[]): RestFilter[] =>
   statuses.length > 0 ? [filterByIds(field, statuses)] : [];
 

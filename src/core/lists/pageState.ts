@@ -12,7 +12,7 @@ export interface LoadedList<T> {
   readonly count: number | null;
   /** What all of these come to, by currency; only some lists are summed. */
   readonly sums: readonly AmountWithCurrency[];
-  /** What the last day comes to, with what is not loaded yet; only some lists ask for it. */
+  /** The sum of the last day that shows, including its items that are not loaded yet; only some lists ask for it. */
   readonly lastDaySum?: number;
   /** The text that it was searched for; only some lists are searched here. */
   readonly searched?: string;

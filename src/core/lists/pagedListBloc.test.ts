@@ -244,7 +244,10 @@ describe('a list that changes at the bank', () => {
     ['sends all on each page', () => [1, 1000]],
     ['fills its last page with rows of the one before', (page) => [Math.min(page, titles.length / 10), 10]],
   ];
-  /** What else tells of them: without it they may wait until the bank announces a change. */
+  /**
+   * Changes of the list. Those with `unseen` may show only once the bank announces a change: always, or where it does
+   * not count its rows.
+   */
   const changes: [string, (titles: string[]) => string[], unseen?: 'without a count' | 'always'][] = [
     ['nothing', (all) => all],
     ['one that comes', (all) => ['new', ...all]],
@@ -414,7 +417,7 @@ describe('a list that changes at the bank', () => {
     expect([list.currentState!.constructor, shown()]).toEqual([PageStateContent, titles.slice(0, 20)]);
     await load();
     expect(list.currentState!.constructor).toBe(PageStateError);
-    // Who reads there keeps his rows.
+    // A customer who reads further down keeps his rows.
     titles = [...Array.from({ length: 12 }, (_, index) => `package ${index}`), ...titles];
     await list.reload();
     expect([list.currentState!.constructor, shown()]).toEqual([PageStateOutdated, titles.slice(12, 32)]);

@@ -115,7 +115,7 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
     if (!this.isReady) return;
     const state = this.currentState;
     if (state instanceof PageStateLoading) appLogger().info(`Cancelling ongoing request from ${this}`);
-    // That there is nothing holds until the bank says otherwise.
+    // A list that is asked for again still says that it is empty, until the bank says otherwise.
     const isKnownEmpty = state instanceof PageStateNoContent && state.list === held;
     if (!isKnownEmpty) this.addState(new PageStateLoading(held));
     await this.loadNewest(
@@ -162,10 +162,10 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
     if (rights && !(await blocProvider.get(AclService).checkAccessAll(rights)))
       throw new Error('Wygląda na to, że nie masz uprawnień, aby wyświetlić te dane.');
     const request = describe(buildQuery(this.definition, [...this.groups.values()], pager));
-    // A list opens with what was kept of it; the rest of a long one would only fill the memory.
+    // Only the first page is kept, with which the list opens next time: the rest of a long list would fill the memory.
     const isFirst = !pager || (pager.page === 1 && pager.size === usual);
     if (this.isOutdated && isFirst) RestResponseCache.invalidateResource(request.path);
-    // What is kept under a path goes when the bank announces a change of just that.
+    // A kept answer goes only when the bank announces a change of its own path.
     const isAnnounced = watches.length > 0 && watches.every((name) => rewsPath(name) === request.path);
     request.setCacheEnabled(isFirst && isAnnounced);
     appLogger().info(`Requesting page ${pager ? `${pager.page},${pager.size}` : 'of all'} of ${this}`);

@@ -136,7 +136,7 @@ export class PushBloc extends RelayingBloc<PushState> {
     return this.askedToken;
   }
 
-  /** Which services the phone has is asked again when it could not tell. */
+  /** When the phone could not tell which push service it has, it is asked again. */
   private async connect(): Promise<PushService> {
     this.service ??= await createPushService();
     return this.service;

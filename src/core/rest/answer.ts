@@ -11,7 +11,7 @@ export class Answer {
   private readonly decoder = new TextDecoder('utf-8', { fatal: true });
   private readonly pieces: string[] = [];
 
-  /** Without bytes: the end. */
+  /** Reads the next part of the answer; without `bytes` its end. */
   read(bytes?: Uint8Array): void {
     try {
       this.pieces.push(this.decoder.decode(bytes, { stream: bytes !== undefined }));
@@ -49,7 +49,7 @@ export class AnswerLimit {
     return this.controller.signal;
   }
 
-  /** For each part that arrives. */
+  /** Counts each part that arrives. */
   count({ length }: Uint8Array): void {
     this.bytesLeft -= length;
     if (this.bytesLeft < 0) throw new AnswerError('The answer is too large.');

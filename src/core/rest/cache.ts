@@ -7,7 +7,7 @@ interface Entry {
   response: RestResponse;
 }
 
-/** When a request was sent, as far as the cache is concerned. */
+/** When a request was sent: in which session, and after how many changes that the bank had announced. */
 export interface Moment {
   readonly session: number;
   readonly changes: number;

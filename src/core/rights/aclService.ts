@@ -60,7 +60,7 @@ export class AclService extends FetchingBloc<AclRights> {
   }
 }
 
-/** Of a profile that he has not used yet, the phone knows no better than what his last session allowed. */
+/** For a profile that the customer has not used yet, the rights of his last session stand in. */
 const cacheKeys = () => [`${appContext().user?.currentModulo ?? null}_acl`, StorageKey.CACHE_ACL];
 
 async function readCache(): Promise<AclRights> {

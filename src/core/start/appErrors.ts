@@ -39,7 +39,7 @@ export class NoInternetLookupError extends NoInternetError {
   }
 }
 
-/** Not even the host that is always there has one. */
+/** Not even the public host, which is always there, has an address. */
 export class NoInternetHostError extends NoInternetError {
   constructor(host: string) {
     super(2002, host);

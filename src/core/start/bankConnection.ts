@@ -35,7 +35,7 @@ export async function refreshBank(): Promise<void> {
   }
 }
 
-/** After a call that did not reach the bank the next one finds it, wherever it is by then. */
+/** After each call that did not reach the bank, asks where the bank is, so that the next call finds it. */
 export function followBank(): void {
   unreached.subscribe((path) => {
     if (path === configurationResource || !appContext().activated) return;

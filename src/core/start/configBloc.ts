@@ -9,7 +9,7 @@ export interface EnvironmentConfig {
   readonly host: string;
   readonly port: number;
   readonly authorization: string;
-  /** The one certificate that it may show, as PEM text. */
+  /** The one certificate that the service may show, as PEM text. */
   readonly certificate: string;
 }
 

@@ -38,7 +38,7 @@ export class ConnectionChecker extends HoldingBloc<ConnectionState> {
       missing = await withTimeout(async () => {
         if (await hasAddress(configurationHost)) return null;
         if (!(await hasAddress(publicHost))) return new NoInternetHostError(publicHost);
-        // Once his phone is activated, the customer can do without that service.
+        // Once his phone is activated, the customer can do without the configuration service.
         return activated ? null : new NoInternetLookupError(configurationHost);
       }, 10_000);
     } catch (error) {
