@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { LoadedState } from '../../core/bloc/loadState.ts';
+import { FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { computeChartPeriod } from './chartPeriod.ts';
 import { IncomeExpensesChartBloc, type IncomeExpensesChartData } from './incomeExpensesChartBloc.ts';
@@ -46,4 +46,21 @@ it('shows a bar for every month, and keeps the period that the customer chose', 
   const another = new IncomeExpensesChartBloc(20114702);
   await another.fetch();
   expect((another.currentState as LoadedState<IncomeExpensesChartData>).value.range).toBe('months_12');
+});
+
+const firstBar = ({ currentState }: IncomeExpensesChartBloc) =>
+  (currentState as LoadedState<IncomeExpensesChartData>).value.bars[0]!;
+
+it.each([
+  ['1234,50', 1234.5],
+  [null, 0],
+  ['1 234,50', 'an error'],
+])('an income of "%s" is shown as %s', async (income, shown) => {
+  const chart = new IncomeExpensesChartBloc(20114701);
+  await chart.updateRange('months_6');
+  const results = [{ date: firstBar(chart).date.slice(0, 7), income }];
+  world.bank.fail({ kind: 'answer', json: { results }, path: 'history/*/summary' });
+  await chart.fetch();
+  const { currentState } = chart;
+  expect(currentState instanceof FailedState ? 'an error' : firstBar(chart).income).toBe(shown);
 });

@@ -66,9 +66,15 @@ export class IncomeExpensesChartBloc extends ValueBloc<IncomeExpensesChartData> 
     const points = new Map(data.results.map((point) => [point?.date, point]));
     const bars = starts.map((date) => {
       const point = points.get(keyOf(date));
-      const [income, expenses] = [point?.income, point?.expenses].map((text) => parseAmountValue(text) ?? 0);
-      return { income: income!, expenses: expenses!, date };
+      return { income: sumOf(point?.income), expenses: sumOf(point?.expenses), date };
     });
     return new IncomeExpensesChartData(range, bars);
   }
+}
+
+/** The bank leaves out what came to nothing. */
+function sumOf(text: string | null | undefined): number {
+  const sum = text ? parseAmountValue(text) : 0;
+  if (sum === null) throw new AnswerError('A sum of a period is no number.');
+  return sum;
 }
