@@ -4,6 +4,7 @@ import { goHome } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
+import { domesticAccounts } from '../features/payments/paymentAccounts.ts';
 import { openPhotoTransfer } from '../features/qr/openPhotoTransfer.tsx';
 
 /** The shortcuts on the application's icon, in the launcher's order. */
@@ -31,7 +32,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_payment_internal',
     title: 'Nowy przelew',
     icon: 'icon_payment_internal',
-    isAvailable: async () => true,
+    isAvailable: () => domesticAccounts.showSendersAccounts(),
     run: async () => {
       goHome('transfers');
       const { openTransfer } = await import('../features/transfers/transferKinds.tsx');

@@ -51,7 +51,12 @@ export class PaymentAccountsSource {
     return accounts;
   }
 
-  /** Whether the customer has such an account; before a login, whether he had one in the last session. */
+  /** Whether the customer has such an account. */
+  async canSend(): Promise<boolean> {
+    return (await this.senderAccounts()).length > 0;
+  }
+
+  /** The same for what the login screen offers, too: before a login, whether he had one in the last session. */
   async showSendersAccounts(): Promise<boolean> {
     const key = `${this.key}_senders_accounts`;
     if (!appContext().loggedIn) return (await appStorage.read(key, bool)) ?? true;
@@ -59,10 +64,6 @@ export class PaymentAccountsSource {
     // For the next login screen: nobody waits for it now.
     void appStorage.write(key, shows);
     return shows;
-  }
-
-  protected async canSend(): Promise<boolean> {
-    return (await this.senderAccounts()).length > 0;
   }
 }
 
@@ -82,7 +83,7 @@ class OwnAccountsSource extends PaymentAccountsSource {
     return (await super.offers(account)) && (await this.recipientAccounts(account)).length > 0;
   }
 
-  protected override async canSend(): Promise<boolean> {
+  override async canSend(): Promise<boolean> {
     const [first] = await this.senderAccounts();
     return first !== undefined && (await this.recipientAccounts(first)).length > 0;
   }

@@ -1,4 +1,7 @@
 import type { ReactElement } from 'react';
+import { blocProvider } from '../../core/bloc/blocProvider.ts';
+import { AclService } from '../../core/rights/aclService.ts';
+import { AclLevel } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import { orderTypes, type PaymentOrder } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
@@ -76,6 +79,23 @@ export const transferKinds: Record<keyof typeof ordered | 'phone', TransferKind>
   },
 };
 
+const { domestic, tax, foreign, phone } = transferKinds;
+/** Those of which there are saved recipients. */
+export const kindsWithRecipients: readonly TransferKind[] = [domestic, tax, foreign, phone];
+
+/** Whether the customer may order such payments, and has an account that can send them. */
+export async function canOrder({ right, accounts }: TransferKind): Promise<boolean> {
+  const acl = blocProvider.get(AclService);
+  const isAllowed = (await acl.checkAccess(right)) && (await acl.checkAccess(right, AclLevel.create));
+  return isAllowed && accounts.canSend();
+}
+
+/** Whether there is any payment that this customer can send. */
+export async function canOrderAny(): Promise<boolean> {
+  for (const kind of Object.values(transferKinds)) if (await canOrder(kind)) return true;
+  return false;
+}
+
 /** See `openPaymentForm`. */
 export const openTransfer = (
   kind: keyof typeof transferKinds,
@@ -93,6 +113,12 @@ export const transferKindOf = (orderType: number | null) => find(transferKinds, 
 
 export const transferLook = (orderType: number | null): TransferKind['look'] =>
   transferKindOf(orderType)?.look ?? { icon: 'user-share', colour: 'button-1' };
+
+/** Whether `repeatOrder` leads to a payment that this customer can send. */
+export async function canRepeat({ orderType }: Pick<PaymentOrder, 'orderType'>): Promise<boolean> {
+  const kind = transferKindOf(orderType);
+  return kind !== undefined && canOrder(kind);
+}
 
 /**
  * A new payment like one that the bank has on file, or to somebody whom the customer has saved; `accountId` says who
