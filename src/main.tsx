@@ -16,7 +16,7 @@ import './ui/base.css';
 
 followTextZoom();
 ignoreStops();
-// They lie on the phone: no button stands there without its word, and no page is laid out twice.
+// The fonts lie on the phone. Loaded at once, no button stands there without its word, and no page is laid out twice.
 void Promise.allSettled([...document.fonts].map((letters) => letters.load()));
 const place = document.getElementById('root')!;
 stayAboveKeyboard(place);

@@ -39,7 +39,7 @@ export const fetchDepositConfirmation = (depositId: number) => fetchConfirmation
 export const fetchStandingOrderConfirmation = (orderStatusHistoryId: number) =>
   fetchConfirmation('orders-standings-history', orderStatusHistoryId);
 
-/** So are the statements of cards. */
+/** The statements of cards are written anew each time, too. */
 export const fetchCardStatement = (cardId: number, statementId: number) =>
   RestRequest.create('cards', DocumentLinkResponse)
     .setPathSuffix(`${cardId}/statements/${statementId}`)

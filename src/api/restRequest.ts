@@ -96,8 +96,8 @@ export class RestRequest<T = unknown> {
   }
 
   /**
-   * With a token in place of the session's, for a page that lies over all screens and goes on when the session ends.
-   * Without one the request is the session's.
+   * Sends `token` in place of the session's, for a page that lies over all screens and goes on when the session ends.
+   * Without a token the request belongs to the session.
    */
   setLasting(token: string | null | undefined, header: string = RestHeaderNames.authToken): this {
     if (token == null) return this;

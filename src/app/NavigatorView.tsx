@@ -83,13 +83,16 @@ function useClosed(place: Place): boolean {
 /** Whether another page lies over this one, or over all pages here. */
 const isUnderAnother = (page: HTMLElement) => page.closest(`.${css.covered}`) !== null;
 
-/** Whether it can have the focus no more. */
+/** Whether the element can no longer have the focus. */
 const isLost = (element: Element) => !element.isConnected || element.matches(':disabled, [inert], [inert] *');
 
 /** Where the customer was on each page. */
 const lastFocused = new WeakMap<Element, HTMLElement>();
 
-/** The first page holds all screens: there it is the one in sight, which may have come while a message lay over it. */
+/**
+ * The page itself, or the screen in sight on the first page, which holds all screens. A message may have lain over that
+ * screen when it came.
+ */
 const shownIn = (page: HTMLElement) =>
   page.querySelector<HTMLElement>(`.${css.page}:not(.${css.covered})`) ?? page;
 
@@ -120,7 +123,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
     // and go on where they were on one that he comes back to.
     const takeFocus = (orElse?: HTMLElement) => {
       const focused = document.activeElement;
-      // It may have gone a frame ago.
+      // This page may have gone a frame ago.
       if (!root.current || isUnderAnother(root.current)) return;
       if (focused !== root.current && root.current.contains(focused)) return;
       const shown = shownIn(root.current);
@@ -146,9 +149,9 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       isAstray = isNowhere();
     });
     const observer = new MutationObserver(() => {
-      // Of what has become inert, the browser forgets the focus only with the next frame.
+      // When the focused element becomes inert, the browser forgets the focus only with the next frame.
       isAstray = isLost(document.activeElement!) || (isNowhere() && (isAstray || hasLost()));
-      // Anew: what he pressed meanwhile may also lead somewhere.
+      // The time begins anew: what the customer has pressed meanwhile may also lead somewhere.
       clearTimeout(timer);
       if (isAstray) timer = setTimeout(() => isNowhere() && takeFocus(), arrivalTime);
     });
@@ -176,7 +179,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
         // React also tells of menus that the page has opened elsewhere. They give the focus back themselves.
         if (target !== currentTarget && currentTarget.contains(target))
           lastFocused.set(currentTarget, target);
-        // What goes on below takes nobody away from the page that lies over it.
+        // A page that is covered cannot take the focus from the page that lies over it.
         if (place === 'covered' && before instanceof HTMLElement && !isUnderAnother(before))
           before.focus({ preventScroll: true });
       }}

@@ -19,7 +19,10 @@ export function NoticeBar({ page }: { page: Page | undefined }) {
   );
 }
 
-/** As near to the lower edge as no button is hidden. Where there is no such place, it stays at the edge. */
+/**
+ * Puts the notice as near to the lower edge as it can be without hiding a button. Where there is no such place, it
+ * stays at the edge.
+ */
 function liftOffButtons(place: HTMLElement): void {
   place.style.translate = '';
   const { top, right, bottom, left } = place.getBoundingClientRect();

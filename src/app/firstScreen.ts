@@ -11,7 +11,7 @@ export function openFirstScreen(): void {
   context.deferredAction = null;
   if (context.activated) {
     goToLogin();
-    // Who is blocked reads so there.
+    // A customer who is blocked reads so on the login screen.
     if (!context.isBlocked) deferredAction?.();
     void tellDoubt();
   } else goToActivation();

@@ -14,7 +14,7 @@ const screens: readonly (() => Promise<unknown>)[] = [
   () => import('../features/accounts/AccountDetailsScreen.tsx'),
 ];
 
-/** Home itself comes first. */
+/** Milliseconds that home has for itself before other screens are loaded. */
 const headStart = 2000;
 
 let begun = false;

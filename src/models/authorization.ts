@@ -38,7 +38,7 @@ export class MobileAuthorization extends record('models_authorization.MobileAuth
     return this.signId;
   }
 
-  /** Of details that were asked for: they wait for the customer also where the bank tells no status. */
+  /** Whether the customer can still decide. Details for which the bank tells no status wait for him, too. */
   get isActive(): boolean {
     return !this.status || this.status === 'ACTIVE';
   }

@@ -167,7 +167,7 @@ export class CardStatement extends record('models_card.CardStatementModel', {
   loadsAmount: decimal,
   cardId: int,
 }) {
-  /** The bank allows the same with each of them. */
+  /** The bank names no actions for single statements: it allows the same with all. */
   readonly mobileActions = null;
 }
 

@@ -18,7 +18,7 @@ const uses = files
     return [...code.matchAll(/import (\w+) from '(.+\.module\.css)'/g)].map(([, name, path]) => ({
       module: join(file, '..', path!),
       classes: all(code, new RegExp(`\\b${name}\\.(\\w+)`, 'g')),
-      // As in css[kind]: which ones, only the running view knows.
+      // With `css[kind]` only the running view knows which classes it takes.
       isOpen: code.includes(`${name}[`),
     }));
   });

@@ -8,7 +8,7 @@ const askingTime = 5000;
 
 /** What the customer pressed last, if he has not begun to type since. At first he has just opened the application. */
 let press: { page?: Page; at: number } | null = { at: Number.POSITIVE_INFINITY };
-/** The pages for which he made these calls. */
+/** The page that the customer was on when he caused a call. */
 let callers = new WeakMap<RestRequest, Page>();
 
 export function watchPresses(): void {
@@ -44,7 +44,7 @@ function isOwn({ method, quiet }: RestRequest, page: Page): boolean {
   return isFresh && (!press?.page || compareHeight(press.page, page) <= 0);
 }
 
-/** For each call as it goes out. */
+/** Notes for each call that goes out whether the customer has caused it, and on which page. */
 export function noteCaller(request: RestRequest): void {
   const { top } = screenNavigator;
   if (top && isOwn(request, top)) callers.set(request, top);

@@ -31,7 +31,7 @@ const grid = (width: number) => ({
   gap: 16,
 });
 
-/** Lies on colours of its own. */
+/** White pictures, which need a coloured ground to be seen. */
 const isWhite = (name: string) => /^actions|^bg|no_background$/.test(name);
 
 function Pictures() {

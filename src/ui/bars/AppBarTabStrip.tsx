@@ -49,7 +49,7 @@ export function AppBarTabStrip({ label, tabs, choice }: AppBarTabStripProps) {
   );
 }
 
-/** One that is cut by the edge comes into view, and its neighbours with it. */
+/** Brings a title that the edge cuts into view, and its neighbours with it. */
 function show(tab: Element): void {
   tab.scrollIntoView({ behavior: scrollBehavior(), block: 'nearest', inline: 'center' });
 }

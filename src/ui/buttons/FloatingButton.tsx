@@ -6,7 +6,7 @@ interface FloatingButtonProps {
   icon: IconName;
   label: string;
   onPress: () => void;
-  /** Gives it its place. */
+  /** Places the button. */
   className?: string;
 }
 

@@ -8,7 +8,7 @@ const clickTime = 400;
 interface Movement {
   place: number;
   at: number;
-  /** When it went on by more than a crawl. */
+  /** When it last moved by more than `crawl`. */
   quickAt: number;
 }
 
@@ -20,7 +20,7 @@ interface Movement {
 export function ignoreStops(): void {
   const movements = new WeakMap<EventTarget, Movement>();
   let isFlung = false;
-  /** Until then each press comes from a finger that has only stopped something. */
+  /** Until this time each press comes from a finger that has only stopped what scrolled. */
   let stopEnds = 0;
 
   const isMoving = (place: Element | null): boolean =>

@@ -102,7 +102,7 @@ function placeOf(button: Element): Place {
   return { x, y };
 }
 
-/** Other keys only move the focus. */
+/** Whether a key presses something; others only move the focus. */
 const isPress = (event: Event) =>
   !(event instanceof KeyboardEvent) || event.key.length === 1 || event.key === 'Enter';
 
@@ -110,7 +110,7 @@ const isPress = (event: Event) =>
 export const isVirtual = (event: Event): boolean =>
   event.type === 'pointerdown' && (event as PointerEvent).width === 0;
 
-/** It takes nothing back of what the first one presses. */
+/** A second finger takes nothing back of what the first one presses. */
 const isSecondFinger = (event: Event) => event instanceof PointerEvent && !event.isPrimary;
 
 /** Tells when something covers the button, no longer does, or opens it. */
@@ -148,7 +148,7 @@ function watchPlace(button: Element, tell: () => unknown): () => void {
   };
   const sight = new IntersectionObserver(follow, { threshold });
   sight.observe(button);
-  // Both go by the window's edges, and miss a button that moves along with them.
+  // Both observers go by the window's edges, and miss a button that moves along with them.
   const room = new ResizeObserver(tell);
   room.observe(document.getElementById('root')!);
   return () => {

@@ -7,7 +7,7 @@ interface Middle {
   place: number;
   key: string | null;
   count: number;
-  /** From which it slides in by itself: 1 is the right one, 0 neither. */
+  /** The side from which the page slides in by itself: 1 is the right one, -1 the left one, 0 neither. */
   side: number;
   /** A finger has brought it. */
   isSwiped: boolean;

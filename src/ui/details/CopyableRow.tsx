@@ -8,7 +8,7 @@ import css from './CopyableRow.module.css';
 interface CopyableRowProps {
   label: string;
   value: string | null;
-  /** For a value that is written with blanks only to be read. */
+  /** What is copied, where it differs: a number is shown with blanks, but copied without. */
   copied?: string | null;
 }
 

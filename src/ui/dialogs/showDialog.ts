@@ -7,7 +7,10 @@ import type { Page } from '../../core/navigation/navigator.ts';
 export interface OpenOverlay {
   readonly id: number;
   readonly view: ReactNode;
-  /** It waits while that page is covered, and goes with it. `null`: over whatever the customer sees. */
+  /**
+   * The page that the overlay belongs to: it waits while the page is covered, and goes with it. `null`: it lies over
+   * whatever the customer sees.
+   */
   readonly page: Page | undefined | null;
   /** False while it disappears. */
   readonly isOpen: boolean;

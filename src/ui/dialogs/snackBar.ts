@@ -6,7 +6,7 @@ const shownFor = 4000;
 
 interface Notice {
   readonly text: string;
-  /** Where the customer did it. */
+  /** Where the customer did what the notice confirms. */
   readonly page: Page | undefined;
 }
 
@@ -15,7 +15,7 @@ let timer: ReturnType<typeof setTimeout>;
 
 export const snackBar = current.asObservable();
 
-/** For a page that shows something else from now on. */
+/** Takes the notice away, such as when its page shows something else from now on. */
 export function hideSnackBar(): void {
   clearTimeout(timer);
   current.next(null);

@@ -17,7 +17,7 @@ export function usePull(panel: { readonly current: HTMLElement | null }, close: 
     if (type === 'pointerup' && isFar) close();
   }
 
-  // Before the buttons of the panel, which keep their events to themselves.
+  // The pull hears each event before the panel's buttons do, which keep theirs to themselves.
   return {
     onPointerDownCapture({ clientY, timeStamp }: PointerEvent) {
       start.current = { y: clientY, time: timeStamp };

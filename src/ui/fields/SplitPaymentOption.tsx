@@ -20,7 +20,7 @@ interface SplitPaymentControls {
 
 interface SplitPaymentOptionProps {
   controls: SplitPaymentControls;
-  /** The one that pays, where it is chosen already. */
+  /** The account that pays, once it is chosen. */
   account: AccountModel | null;
 }
 

@@ -7,7 +7,7 @@ const qrCharacters = /^[a-zA-Z0-9 ,./\-@#&*æêñóœŸ¿¥ÆÊ£ÑŹÓŒąćę�
 /** What banks pass on in a name or a title. */
 const allowedCharacters = /^[\w \t\r\n!$%=#&()<>^*,\-.:+;?[\]{}/@`'"\\ĄąĆćĘęŁłŃńÓóŚśŻżŹź]+$/;
 
-/** Names those that the customer can see. */
+/** Names the characters that are not allowed, as far as the customer can see them. */
 function illegalCharactersText(value: string): string {
   const characters = Array.from(new Intl.Segmenter('pl').segment(value), ({ segment }) => segment);
   const seen = characters.filter((one) => !allowedCharacters.test(one) && !/^[\p{C}\p{Z}\p{M}]+$/u.test(one));

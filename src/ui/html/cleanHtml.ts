@@ -1,7 +1,7 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { keepStraight, typeset } from '../format/texts.ts';
 
-/** Of lists and tables. */
+/** What lists and tables need to count and to join cells. */
 const numbering = ['type', 'start', 'colspan', 'rowspan'];
 
 const config: Config & { RETURN_DOM_FRAGMENT: true } = {

@@ -2,7 +2,7 @@ import { Children, Fragment, isValidElement, type ReactNode } from 'react';
 import { AppDivider } from './AppDivider.tsx';
 
 interface SeparatedColumnProps {
-  /** Stands between two of them; a hairline by itself. */
+  /** Stands between two children; a hairline by itself. */
   separator?: ReactNode;
   className?: string;
   children: ReactNode;

@@ -35,7 +35,7 @@ interface DocumentOptions {
   keepName?: boolean;
   /** For files of any kind: how their names end. Everything else is a PDF. */
   extension?: string | null;
-  /** Whoever waited for it does so no longer. */
+  /** Aborted when nobody waits for the document any more. */
   left?: AbortSignal;
 }
 

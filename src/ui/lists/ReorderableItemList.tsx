@@ -62,7 +62,7 @@ export function ReorderableItemList({ label, items, onReorder, onPress }: Reorde
   const started = ({ active }: Pick<DragOverEvent, 'active'>) => `Przenosisz: ${nameOf(active)}.`;
   const announcements: Announcements = {
     onDragStart: started,
-    // Also where the row lies at first.
+    // A row also lies over its own place at first.
     onDragOver: ({ active, over }) =>
       over?.id === active.id ? started({ active }) : `W miejsce: ${nameOf(over)}.`,
     onDragEnd: ({ active }) => `Przeniesiono: ${nameOf(active)}.`,

@@ -7,7 +7,7 @@ interface SteadyRowsProps {
   children: ReactNode;
 }
 
-/** Where a row ends; what stands over it, such as its day, comes and goes. */
+/** The rows in sight, each with its lower edge: what stands over a row, such as its day, comes and goes. */
 type Sight = { row: Element; end: number }[];
 
 /**

@@ -21,7 +21,7 @@ function placeItems<T>(items: readonly T[], before: ReadonlyMap<T, number>): num
   for (let i = known.length - 1; i >= 0; i--) {
     const place = known[i];
     if (place === undefined) continue;
-    // A row that has moved up is a new one where it stands now.
+    // A row that has moved up counts as a new row in its new place.
     if (place >= lowest) known[i] = undefined;
     else lowest = place;
   }

@@ -12,13 +12,13 @@ function noteFingers({ type, touches, target }: TouchEvent): void {
   fingers = touches.length;
   noteMove();
   if (type !== 'touchstart') return;
-  // Where the finger came down it is heard to leave, also when that has gone from the page meanwhile.
+  // The element on which the finger came down hears it leave, also when that element has gone from the page meanwhile.
   for (const end of ['touchend', 'touchcancel'] as const)
     (target as HTMLElement).addEventListener(end, noteFingers, { passive: true });
 }
 
 const options = { capture: true, passive: true };
-// Tests of what a list does have no page.
+// Tests of a list's state run without a page.
 if ('document' in globalThis) {
   addEventListener('scroll', noteMove, options);
   addEventListener('touchstart', noteFingers, options);

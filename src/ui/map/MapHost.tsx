@@ -4,7 +4,7 @@ import { appLogger } from '../../core/log.ts';
 interface MapHostProps {
   /** Fails on phones that have no map. */
   check: () => Promise<void>;
-  /** Until that is known. */
+  /** Shows until `check` has answered. */
   waiting?: ReactNode;
   failure?: ReactNode;
   children: ReactNode;

@@ -11,10 +11,13 @@ export interface Region {
 /** Close enough to see one place and what is around it. */
 export const singlePointZoom = 14.4746;
 
-/** From the middle to a side, and from the place that it stands at to its upper edge. */
+/** A marker's size in pixels: from its middle to a side, and from the place that it points at to its upper edge. */
 const marker = { half: 19, height: 45 };
 
-/** Free on each side when two places are shown at once: much, or where that is too much, what their markers need. */
+/**
+ * Pixels that stay free at the edges when two places are shown at once: many, or where the map has no room for that,
+ * what their markers need.
+ */
 const framePaddings = [
   100,
   { top: marker.height, right: marker.half, bottom: marker.height, left: marker.half },
@@ -36,7 +39,7 @@ export class MapControllerHandle {
     map.on('resize', measure);
   }
 
-  /** What stands in it lets fingers through that pull or pinch the map. */
+  /** The element that holds the markers: fingers that begin on them still pull and pinch the map. */
   get container(): HTMLElement {
     return this.map.getCanvasContainer();
   }

@@ -10,7 +10,7 @@ export async function checkMapServices(): Promise<void> {
   throw new Error('No services available');
 }
 
-/** The map of a single place asks for no store. */
+/** For the map of a single place, which works with the services of any maker. */
 export async function checkAnyMapServices(): Promise<void> {
   if (!(await mobileServices.isGms()) && !(await mobileServices.isHms()))
     throw new Error('No services available');

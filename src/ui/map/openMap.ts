@@ -68,7 +68,7 @@ async function mapOptions(
   return { style: groundStyle(), maxBounds: boundsFor(centre) };
 }
 
-/** Who looks at a place on the ground stays on it. Other places show without any. */
+/** A map that opens within the drawn ground does not leave it. Other places show without any ground. */
 function boundsFor(centre: Location): MapOptions['maxBounds'] {
   const { west, south, east, north } = ground;
   const [longitude, latitude] = lngLat(centre);

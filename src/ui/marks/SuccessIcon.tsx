@@ -9,7 +9,7 @@ const signs: Readonly<Record<ResultMark, string>> = {
 };
 
 interface SuccessIconProps {
-  /** What did not succeed has another sign than the tick. */
+  /** The sign in the mark: a tick only for what has succeeded. */
   mark?: ResultMark;
   className?: string;
 }

@@ -20,7 +20,7 @@ const orderIcons: Looks<IconName> = [
   [[104], 'cancel'],
 ];
 
-/** Those of packages differ where something is still to be decided. */
+/** Packages have icons of their own where something is still to be decided. */
 const packageIcons: Looks<IconName> = [
   [[24], 'progress-check'],
   [[107], 'packages'],

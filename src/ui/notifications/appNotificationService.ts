@@ -11,7 +11,7 @@ let lastId = 0;
 interface AppNotificationOptions {
   /** Milliseconds until it goes by itself. */
   duration?: number;
-  /** What it is about; see `layerOf`. */
+  /** The layer that the banner tells of; see `layerOf`. */
   layer?: Page;
 }
 
@@ -61,7 +61,7 @@ export class AppNotificationService extends HoldingBloc<AppNotificationRequest |
     this.showNext();
   }
 
-  /** What was said of this layer has served. */
+  /** Takes away all banners that tell of this layer. */
   reset(layer: Page | undefined): void {
     this.queue = this.queue.filter((request) => request.layer !== layer);
     this.showNext();
@@ -70,7 +70,7 @@ export class AppNotificationService extends HoldingBloc<AppNotificationRequest |
   /** The view tells that the banner has slid out. */
   finish(request: AppNotificationRequest): void {
     if (this.shown !== request) return;
-    // Its time is over; one that was covered comes again.
+    // A banner whose time is over is done; one that another page has covered comes again.
     if (this.currentState === request) this.queue = this.queue.filter((waiting) => waiting !== request);
     this.shown = null;
     this.showNext();

@@ -48,7 +48,7 @@ export interface PinCodeViewProps {
   isActive?: boolean;
   onChange?: (code: string) => void;
   onCode?: (code: string) => void;
-  /** After three steps. */
+  /** In place of `onCode` where the old PIN, a new one and its repetition are typed. */
   onNewCode?: (currentCode: string, newCode: string) => void;
 }
 
@@ -116,7 +116,7 @@ export function PinCodeView(props: PinCodeViewProps) {
 
   useEffect(() => {
     const isComplete = pin.currentState?.digits.length === codeLength;
-    // What the sensor was to sign is typed anew once the message that came before it has gone.
+    // A message came before the sensor could sign the code: the customer types it anew once the message has gone.
     if (!isActive || (!isInSight && isComplete && keyboardType === 'CODE_AND_BIOMETRIC')) pin.reset();
     // Over another page the sensor would seem to ask for what stands there.
     else if (isInSight && keyboardType === 'CODE_OR_BIOMETRIC' && !pin.currentState?.digits) prompt.start();

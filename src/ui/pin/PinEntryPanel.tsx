@@ -29,7 +29,7 @@ interface PinEntryPanelProps
 /** Asks for the PIN on top of a page. While it is open, nothing of the page is within reach. */
 export function PinEntryPanel({ isOpen, onClose, hint, warning, children, ...code }: PinEntryPanelProps) {
   const title = useId();
-  // While it is closed, the page comes first.
+  // A closed panel is drawn after its page.
   const isDrawn = useFrameLater(true, isOpen) || isOpen;
   const panel = useRef<HTMLDivElement>(null);
   const pull = usePull(panel, onClose);

@@ -20,7 +20,7 @@ export interface PinBiometrics {
   onResult(result: BiometricAuthResult, signed: string): void;
 }
 
-/** Lets the sensor itself appear, and the panel below it come to rest. */
+/** Milliseconds in which the panel comes to rest before the sensor's dialog covers it. */
 const pause = 200;
 
 /** Asks for a finger or a face, one at a time and only while the customer sees the application. */
@@ -35,7 +35,7 @@ export class BiometricPrompt {
     private readonly biometrics: () => PinBiometrics | undefined,
     /** Nothing was signed for the typed codes: they are to be typed anew. */
     private readonly onUnsigned: () => void = () => {},
-    /** On which it asks. */
+    /** The page on which the sensor asks. */
     private readonly page: PageHandle | null = null,
   ) {}
 
@@ -105,7 +105,7 @@ export class BiometricPrompt {
       appLogger().warning("Biometrics data to sign can't be null.");
       return null;
     }
-    // A message has come meanwhile.
+    // A message has come over the page meanwhile.
     if (this.page?.isOnTop() === false) return null;
     const result = await askSensor(keyName, data);
     appLogger().info(`Biometric change: ${result.status}`);

@@ -98,7 +98,7 @@ export class PinCodeBloc extends HoldingBloc<PinCodeChangedState> {
   private removeDigit(): void {
     const back = this.codes[this.step] === '' && this.step > 0;
     if (back) this.step = (this.step - 1) as CodeStep;
-    // The PIN that still holds would be there for whoever has the phone by then.
+    // Whoever has the phone by then must not find the PIN that still holds.
     const isSecret = back && this.step === 0 && this.codeCount === 3;
     this.setDigits(this.step, isSecret ? '' : this.codes[this.step].slice(0, -1));
     if (!back) this.publish(PinCodeChangedState);

@@ -40,7 +40,7 @@ export function ModalProgress(props: ModalProgressProps) {
   );
 }
 
-/** True once it has been so for `time` milliseconds. */
+/** True once `isSo` has been true for `time` milliseconds. */
 function useLasting(isSo: boolean, time: number): boolean {
   const [hasLasted, setLasted] = useState(false);
   useEffect(() => {
@@ -54,7 +54,10 @@ function useLasting(isSo: boolean, time: number): boolean {
   return isSo && (time === 0 || hasLasted);
 }
 
-/** Where it has led to another page, it stays so until that one lies over this: else the page would light up once more. */
+/**
+ * `isSo`, but still true until the next page lies over this one, if that is on its way: else this page would light up
+ * once more.
+ */
 function useUntilCovered(isSo: boolean): boolean {
   const page = usePage();
   const [wasSo, setWasSo] = useState(isSo);

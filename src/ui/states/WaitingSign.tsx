@@ -2,7 +2,9 @@ import type { ReactNode } from 'react';
 import css from './WaitingSign.module.css';
 
 interface WaitingSignProps {
-  /** Nothing else can be used meanwhile: what the customer waits for may bring the next page, which waits on. */
+  /**
+   * The sign keeps the customer from the whole page. What he waits for may bring the next page, which goes on waiting.
+   */
   coversPage?: boolean;
   className?: string;
   children?: ReactNode;

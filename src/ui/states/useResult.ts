@@ -12,7 +12,7 @@ import { dismissNotification } from '../notifications/notify.ts';
 export function useResult(): void {
   const page = usePage();
   useReadFirst();
-  // What they say of an earlier try is no longer true.
+  // What banners say of an earlier try is no longer true.
   useEffect(() => dismissNotification(page), [page]);
   useEffect(() => {
     const end = keepUntilRead(page?.page);

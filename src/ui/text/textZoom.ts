@@ -5,7 +5,7 @@ const cramped = new BehaviorSubject(false);
 /** Whether the screen has room for little: it is low, or its texts are large. */
 export const isCramped = cramped.pipe(distinctUntilChanged());
 
-/** With texts of the usual size, in pixels. */
+/** Pixels of height below which a screen is cramped, with texts of the usual size. */
 const leastHeight = 480;
 
 /**

@@ -101,7 +101,7 @@ export function applyTheme(theme: ThemeRecord, root: HTMLElement = document.docu
   root.dataset.theme = theme.name;
 }
 
-/** The one that the page is drawn in. */
+/** The theme that the page is drawn in. */
 export function currentTheme(): ThemeRecord {
   const { theme } = document.documentElement.dataset;
   return themes.find(({ name }) => name === theme) ?? themes[0]!;
