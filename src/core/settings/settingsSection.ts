@@ -16,12 +16,7 @@ export type SettingsType =
   | 'PRODUCT_HISTORY_CHART'
   | 'AUTH_PROFILE'
   | 'NOTIFICATION'
-  | 'BLIK'
-  | 'PUSH_NOTIFICATION_BALANCE'
-  | 'PUSH_NOTIFICATION_LOGIN'
-  | 'PUSH_NOTIFICATION_OPERATIONS'
-  | 'PUSH_NOTIFICATION_OPERATIONS_ACCOUNTS'
-  | 'PUSH_NOTIFICATION_STANDING_ORDERS';
+  | 'BLIK';
 
 /** Each of the customer's profiles has these of its own. */
 const perProfile: readonly SettingsType[] = [

@@ -104,11 +104,8 @@ export class LoginNotificationForm extends OutcomeNotificationForm {
   }
 
   get request() {
-    return saveLoginNotifications(this.settings);
-  }
-
-  protected get settings() {
-    return new LoginNotificationSettingsRequest({ ...this.delivery, loginType: this.codes });
+    const { delivery, codes } = this;
+    return saveLoginNotifications(new LoginNotificationSettingsRequest({ ...delivery, loginType: codes }));
   }
 }
 
@@ -133,10 +130,8 @@ export class StandingOrdersNotificationForm extends OutcomeNotificationForm {
   }
 
   get request() {
-    return saveStandingOrdersNotifications(this.settings);
-  }
-
-  protected get settings() {
-    return new StandingOrderNotificationSettingsRequest({ ...this.delivery, status: this.codes });
+    return saveStandingOrdersNotifications(
+      new StandingOrderNotificationSettingsRequest({ ...this.delivery, status: this.codes }),
+    );
   }
 }
