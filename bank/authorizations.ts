@@ -64,8 +64,8 @@ export class Authorizations {
   }
 
   /**
-   * One that was asked for elsewhere, in the web banking: the customer sees its challenge at once. However often he
-   * looks at it, the right response stays the same.
+   * Opens an authorization that was asked for in the web banking: the customer sees its challenge at once. However
+   * often he looks at it, the right response stays the same.
    */
   openStarted(
     {

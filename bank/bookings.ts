@@ -5,7 +5,7 @@ import type { BankState } from './state.ts';
 
 interface Booking {
   items: readonly ItemId[];
-  /** False when the bank has to refuse it. */
+  /** Does it, or answers false when the bank has to refuse it. */
   run: () => boolean;
 }
 
@@ -29,7 +29,7 @@ export class Bookings {
     if (items.some((item) => this.isWaiting(item))) throw decidedAlready();
   }
 
-  /** True also for what waits: the bank has accepted it. */
+  /** Books at once or later, see `bookingDelay` in `manners.ts`. What is booked later counts as accepted. */
   accept(booking: Booking): boolean {
     const { bookingDelay } = this.manners;
     if (bookingDelay <= 0) return booking.run();

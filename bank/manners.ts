@@ -8,7 +8,7 @@ export interface Manners {
   showsProcessing: boolean;
   /** Why the bank refuses all that customers sign, where it does. */
   refusal: string | null;
-  /** Of a package it then refuses the first order alone. */
+  /** With a `refusal`, only the first order of a package is refused. */
   refusesOne: boolean;
   /** Where the first order of what is sent stops until `bank.book()`; others of its package go on. */
   stopsAt: OrderState | null;

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
 
-/** As it reaches a phone. */
+/** A message as it reaches a phone. */
 interface Delivery {
   id: number;
   notification: { title: string; body: string };

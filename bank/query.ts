@@ -104,7 +104,7 @@ function fits(row: Row, { field, matchMode, value }: Filter): boolean {
   return matcher(fieldOf(row, field), value);
 }
 
-/** A misspelt field would quietly filter everything away; no row knows it. */
+/** Refuses a field that no row has: a misspelt one would quietly filter everything away. */
 function assertFields(rows: Row[], fields: string[]): void {
   const unknown = fields.find((field) => rows.length > 0 && !rows.some((row) => field in row));
   if (unknown) throw new BankError(400, `Nieznane pole ${unknown}.`);

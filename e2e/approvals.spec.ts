@@ -126,7 +126,7 @@ test.describe(() => {
     await press(page, 'ZAMKNIJ');
     await enter(bank.showLoginCode());
     await press(page, 'ZATWIERDŹ');
-    // For a login it means nothing.
+    // For a login by QR code the status false means nothing.
     bank.fail({ kind: 'answer', json: { status: false }, path: 'authorization/*/finish' });
     await typeCode(page, bank.customer.pin);
     await expect(page.getByRole('heading', { name: 'Logowanie zostało zaakceptowane' })).toBeVisible();

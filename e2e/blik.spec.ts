@@ -59,7 +59,7 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   phone,
 }) => {
   const { pin } = bank.customer;
-  // The bank raises it after the login.
+  // The bank changes the limit of quick payments after the login.
   const { blikQuickPaymentAmount } = bankParameters;
   bankParameters.blikQuickPaymentAmount = 150;
   await switchBlikOn(page, pin);

@@ -10,11 +10,11 @@ interface Customer {
 }
 
 interface Moment {
-  /** Leads there from home. */
+  /** Leads from home to where the customer acts. */
   prepare?: (customer: Customer) => Promise<void>;
   /** What the customer does, and does again where it did not succeed. */
   act: (customer: Customer) => Promise<unknown>;
-  /** In sight once it has succeeded. */
+  /** What is in sight once `act` has succeeded. */
   success: (page: Page) => Locator;
 }
 

@@ -17,7 +17,7 @@ test('from the map to a cash machine near by and on the way there, or to one amo
   await press(page, 'Pieszo');
   await expect.poll(() => phone.outside.opened).toEqual(['google.navigation:q=50.0433,19.9492&mode=w']);
 
-  // From farther away it stands for several.
+  // From farther away one marker stands for several places.
   const map = page.getByRole('region', { name: 'Mapa' });
   for (let step = 0; step < 3; step++) await map.press('-');
   await page

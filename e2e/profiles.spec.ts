@@ -8,7 +8,7 @@ async function choose(page: Page, profile: string): Promise<void> {
   await page.getByRole('dialog').getByRole('button', { name: profile }).click();
 }
 
-/** The bank goes over to it only when the answered function lets it. */
+/** Chooses a profile. The bank goes over to it only when the answered function lets it. */
 async function chooseSlowly(page: Page, phone: Phone, profile: string): Promise<() => void> {
   const goOn = holdBack(phone, 'user/set-active-modulo');
   await choose(page, profile);
@@ -35,7 +35,7 @@ test('nothing but a message leads past a change of profile, and who then pays is
   bank,
   phone,
 }) => {
-  // Nothing that the customer sees needs it.
+  // Nothing that the customer sees needs the login's status.
   bank.fail({ kind: 'error', status: 503, times: 2, path: 'user/status' });
   const toCompany = await chooseSlowly(page, phone, 'Pracownia Ceramiczna');
   expect(await phone.pressBack()).toBe(true);

@@ -25,7 +25,10 @@ const test = base.extend<{ settings: Record<string, unknown>; broken: Partial<Ap
   },
 });
 
-/** From the next start on. The customer is quicker than the bank's answer, which the answered function lets through. */
+/**
+ * The bank demands an update from the next start on. The customer is quicker than its answer, which the answered
+ * function lets through.
+ */
 function demandUpdate(bank: Bank, phone: Phone): () => void {
   bank.fail({ kind: 'answer', path: 'system/mobile', json: { minAndroidVersion: '2.0.0' } });
   return holdBack(phone, 'system/mobile');
@@ -86,7 +89,7 @@ test.describe('an activated phone', () => {
   test('opens the history for a shortcut, after the login', async ({ page, phone, bank }) => {
     await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
     expect(phone.shortcuts.map(({ title }) => title)).toContain('Historia');
-    // What he has left undecided does not lie over it.
+    // An approval that the customer has not decided yet does not lie over the history.
     bank.orderInWeb({ title: 'Zaufany odbiorca', text: 'Halina Maj' });
     const approval = page.getByRole('heading', { name: 'Szczegóły autoryzacji' });
     await expect(approval).toBeVisible();

@@ -9,7 +9,7 @@ async function sign(page: Page, pin: string): Promise<void> {
   await typeCode(page, pin);
 }
 
-/** Beside the link to them. */
+/** Taps on the sentence beside its link, which would open the terms. */
 const acceptTerms = (page: Page) =>
   page
     .getByText('Akceptuję')

@@ -21,9 +21,9 @@ export function connect(
     ? tls.connect({
         ...to,
         servername: net.isIP(host) ? '' : host,
-        // Said here because the environment can turn the check off.
+        // Without this line a variable of the environment could turn the check off.
         rejectUnauthorized: true,
-        // The usual first one, X25519, takes Node more than twice as long.
+        // X25519, which usually comes first, takes Node more than twice as long as P-256.
         ecdhCurve: 'P-256:X25519:P-384',
         ...(certificate === null ? {} : pinned(certificate)),
       })

@@ -18,7 +18,7 @@ export class FastTime {
       on: sound.on.bind(sound),
       call: (...args) => {
         const answer = sound.call(...args);
-        // The bank ends this one when it has something to tell.
+        // The bank answers an event stream only when it has something to tell.
         const isStream = String(args[2]?.url).includes('/events/');
         return isStream ? answer : this.standStill(answer);
       },
@@ -36,14 +36,14 @@ export class FastTime {
     vi.useFakeTimers({ toFake: [...toFake], now: Date.now() });
   }
 
-  /** For the rest of the test that runs. */
+  /** Time is fast for the rest of the test that runs. */
   static untilTestEnds(): FastTime {
     const time = new FastTime();
     onTestFinished(() => time.stop());
     return time;
   }
 
-  /** Lets time fly until this has ended. */
+  /** Lets time fly until `result` is there. */
   async until<T>(result: Promise<T>): Promise<T> {
     let isOver = false;
     const end = () => {

@@ -24,7 +24,7 @@ export const everyFault: readonly [name: string, fault: Fault][] = [
   ['a page of a proxy', { kind: 'html' }],
 ];
 
-/** Where the bank's answer is its verdict. */
+/** A refusal by a call whose answer is the bank's verdict. */
 export const refusedInSuccess: [name: string, fault: Fault] = [
   'the status false',
   { kind: 'answer', json: { status: false } },
@@ -51,7 +51,7 @@ export function failAt({ bank, phoneAnswers }: World, fault: Fault, path: string
 /** Every tap comes twice. */
 export const twice = (tap: () => Promise<unknown>) => Promise.all([tap(), tap()]);
 
-/** With the PIN, and with the finger where the bank wants that, too. */
+/** Signs with the PIN, and with the finger where the bank wants that, too. */
 export async function prove(signing: SigningBloc, pin: string): Promise<void> {
   if (signing.currentState?.proof === 'P') return signing.authorize({ pin });
   const response = await signing.responseFromCode(pin);

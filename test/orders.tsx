@@ -63,7 +63,7 @@ function read(kind: PaymentKind, prepared: PaymentFormStepResult): string {
   return stripHtml(page.slice(page.indexOf('<main'), page.indexOf('</main')).replaceAll('</', ' </'));
 }
 
-/** The same for what the bank has on file. */
+/** The words of the page on which the customer signs what the bank has on file. */
 export async function readOnFile(kind: PaymentKind, { load }: PaymentOnFile): Promise<string> {
   const subject = { authorization: { type: null, id: null }, whereToLook: '' };
   const prepared = { action: 'sign', cost: null, subject } as const;
@@ -94,7 +94,7 @@ export async function fillIn(
   return prepared;
 }
 
-/** The same, and signs. */
+/** Fills in the form like `fillIn`, and signs. */
 export async function order(
   { bank }: World,
   kind: PaymentKind,

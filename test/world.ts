@@ -39,17 +39,17 @@ export interface BankList {
 export interface World {
   bank: Bank;
   phone: Phone;
-  /** What the phone answers for them; changes count from the next start of the application on. */
+  /** The settings that the phone tells the application; changes count from its next start on. */
   settings: Partial<ApplicationSettings>;
   /** From now on `answer` answers in place of one of the phone's methods, unless it gives `undefined`. */
   phoneAnswers(method: string, answer: (args: HostValues, options?: CallOptions) => unknown): void;
   /** From now on the bank answers so at this path, such as "system/mobile". */
   bankAnswers(path: string, body: unknown): void;
-  /** The same for a list whose rows may change meanwhile: the answer holds the page that is asked for. */
+  /** Like `bankAnswers`, for a list whose rows may change meanwhile: the answer holds the page that is asked for. */
   bankLists(path: string, items: string, list: () => BankList): void;
   /** Binds the phone to the bank, as the customer does it once. Start the application first. */
   activate(): Promise<void>;
-  /** On an activated phone. */
+  /** Logs in on an activated phone. */
   logIn(): Promise<void>;
   close(): Promise<void>;
 }
@@ -81,7 +81,7 @@ export async function openWorld(options: Pick<PhoneOptions, 'device'> = {}): Pro
   };
 }
 
-/** The same with the customer logged in and his rights known, as every screen after the login finds it. */
+/** Like `openWorld`, with the customer logged in and his rights known, as every screen after the login finds it. */
 export async function openCustomersWorld(): Promise<World> {
   const world = await openWorld();
   await world.activate();
@@ -90,7 +90,10 @@ export async function openCustomersWorld(): Promise<World> {
   return world;
 }
 
-/** The same with all that a payment's form stands on: the texts, the bank's settings and the customer's accounts. */
+/**
+ * Like `openCustomersWorld`, with all that a payment's form stands on: the texts, the bank's settings and the
+ * customer's accounts.
+ */
 export async function openPayersWorld(): Promise<World> {
   const world = await openCustomersWorld();
   await blocProvider.get(TranslateBloc).load('pl');
@@ -112,7 +115,7 @@ function phoneAnswers(method: string, answer: (args: HostValues, options?: CallO
 
 const bankAnswers = (path: string, body: unknown): void => answerAt(path, () => body);
 
-/** `null` is a refusal. */
+/** Answers the body that `bodyFor` makes for a query; `null` is a refusal. */
 function answerAt(path: string, bodyFor: (query: string) => unknown): void {
   phoneAnswers('send', (args, options) => {
     const { pathname, search } = new URL(String(args.url));

@@ -158,7 +158,7 @@ export function operationRecord(entry: Entry, decreeId: number, balance: number)
     currency: account.currency,
     virtualOperation: false,
     accountNrb: account.nrb,
-    // What can be repeated was an order.
+    // An operation that the customer can repeat was an order.
     orderId: entry.orderId ?? (mobileActions.includes('copy') ? decreeId : undefined),
     discretion: out,
     splitPayment: split !== undefined,
@@ -166,7 +166,7 @@ export function operationRecord(entry: Entry, decreeId: number, balance: number)
     splitPaymentInvoiceNumber: split?.invoice,
     splitPaymentVatAmount: split && money(split.vat),
     splitPaymentVatAmountActual: split && money(split.vat),
-    // The invoice has its own field, and this one room for 33 letters.
+    // The invoice has a field of its own, and the description room for 33 letters.
     splitPaymentDescription: split && entry.title.replace(`${split.invoice}, `, ''),
     mobileActions,
     blikAuthorizationDate: entry.time && moment(entry.spent ?? entry.day, entry.time),

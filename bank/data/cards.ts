@@ -108,7 +108,7 @@ export interface CardHold {
   dateCreate: string;
   operationType: string;
   paged: boolean;
-  /** Spelt so; whose shop it was, and where. */
+  /** The shop and its town. The bank spells the key so. */
   merchentCity: string;
   freeAmount: Decimal;
   authorizationNumber: number;

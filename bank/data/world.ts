@@ -203,7 +203,7 @@ function live(founded: Day): Life {
   return { operations, tomorrow: books.operations.slice(operations.length) };
 }
 
-/** So that a good part is paid and a good part still ahead. */
+/** The day of the loan: a good part of it is paid, and a good part still ahead. */
 export const loanStart = (founded: Day): Day => monthDay(founded, -20, 15);
 
 export function makeWorlds(state: BankState, manners = usualManners()): Map<string, World> {

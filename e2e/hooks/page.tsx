@@ -36,7 +36,7 @@ function Screen() {
   const state = useBlocState(account);
   useOnState(account, ({ text }) => done.push(`${name}: ${text}`));
   useOnReturn(() => done.push('came back'));
-  // Fails at first, as what has to load something does.
+  // Fails the first time, as a button may whose page has to be loaded.
   const goOn = useWayOn(() => done.push('tried') > 1);
   useOwnBloc(() => ({ dispose: () => done.push('ended') }));
   return (
@@ -53,7 +53,7 @@ function Screen() {
   );
 }
 
-/** Comes after the screen was drawn, and before it listens. */
+/** The account speaks after the screen was drawn, and before it listens. */
 function QuickAnswer() {
   useEffect(() => accounts.home.say('quick answer'), []);
   return null;

@@ -53,7 +53,7 @@ export async function filmTap(page: Page, button: Locator, atTouch = false): Pro
 
 interface Change {
   at: number;
-  /** Of the screen. */
+  /** The part of the screen that has changed, from 0 to 1. */
   share: number;
 }
 

@@ -27,7 +27,7 @@ export async function login(): Promise<Measurement[]> {
     await rest();
     await auth?.logout({ informBank: false });
     await rest();
-    // A new one has asked the bank for nothing ahead.
+    // A new `AuthBloc` has asked the bank for nothing ahead.
     auth = new AuthBloc();
   };
   const loadEverything = async () => {

@@ -8,7 +8,9 @@ import { onScreen } from './screen.ts';
 const slowness = 6;
 const rounds = 5;
 
-/** Always the same: how long it takes tells how slow the page really is. The first times are spent on compiling it. */
+/**
+ * The time of a work that is always the same, which tells how slow the page really is. The first runs only compile it.
+ */
 const timeOfWork = (page: Page): Promise<number> =>
   page.evaluate(() => {
     let time = 0;
@@ -37,7 +39,7 @@ export const slowPhone = (): Promise<Measurement[]> =>
       const after = await timeOfWork(page);
       await tools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
       await next.waitFor();
-      // The browser makes it more or less slow than it is told.
+      // The browser does not make the page exactly as slow as it is told.
       const share = slowness / ((before + after) / 2 / usual);
       seen[name] = [...(seen[name] ?? []), { first: first * share, still: still * share }];
     }

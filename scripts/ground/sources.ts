@@ -22,7 +22,7 @@ export interface Sources {
   shores: DataFile;
   rivers: DataFile;
   towns: Town[];
-  /** With its part of the sea. */
+  /** A country's border, with its part of the sea. */
   outline(country: string): Ring[];
 }
 

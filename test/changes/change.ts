@@ -1,6 +1,6 @@
 import type { World } from '../world.ts';
 
-/** Who confirms them all. */
+/** The customer who confirms all changes. */
 export const customer = {} as {
   world: World;
   /** The PINs that he would try at a login, in this order. */
@@ -12,10 +12,10 @@ export interface Change {
   name: string;
   /** Whether the bank tells afterwards what it has. */
   isTold: boolean;
-  /** So that there is something to change. */
+  /** Sets up what `want` then changes. */
   begin: () => Promise<unknown>;
   want: () => Promise<unknown>;
   wantOther: () => Promise<unknown>;
-  /** Checks what he reads now, and answers whether he reads that nobody knows. */
+  /** Checks what the customer reads now, and answers whether he reads that nobody knows the outcome. */
   isInDoubt: () => Promise<boolean>;
 }

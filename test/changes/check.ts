@@ -105,7 +105,7 @@ export async function check(change: Change, [fault, bookingDelay]: Answer, next:
   if (fault && fault !== 'restart') bank().fail({ kind: fault, path: decision });
   bank().manners.bookingDelay = bookingDelay;
   await time.until(fault === 'restart' ? restartDuring(change.want) : change.want());
-  // What comes next may overtake it.
+  // What the customer does next may overtake a change that the bank books late.
   bank().manners.bookingDelay = 0;
   await time.pass(1);
   if (logsInFirst) await time.until(logIn());

@@ -34,7 +34,7 @@ const bank = () => customer.world.bank;
 const countDone = () =>
   bank().ledger.filter(({ action }) => action === 'signed' || action === 'confirmed').length;
 
-/** On which the customer signs. */
+/** The page on which the customer signs. */
 interface Page {
   signing: SigningBloc;
   /** He reads that the bank has done it. */
@@ -48,7 +48,10 @@ function pageOf({ subject }: { subject: SigningSubject }): Page {
   return { signing, isDone, dispose: () => signing.dispose() };
 }
 
-/** Another one of its kind means that he leaves the page of the first. In doubt he reads `whereToLook`. */
+/**
+ * An operation that the customer signs on a page. For another one he leaves the page of the first. In doubt he reads
+ * `whereToLook`.
+ */
 function operation(name: string, whereToLook: string, open: () => Promise<Page>): Change {
   let page: Page;
   let before: number;
@@ -56,7 +59,7 @@ function operation(name: string, whereToLook: string, open: () => Promise<Page>)
   const openNext = async () => {
     const done = countDone();
     page = await open();
-    // What it needed first does not count.
+    // What the bank had to do before the page could open does not count.
     before += countDone() - done;
     opened++;
   };
@@ -95,7 +98,7 @@ function operation(name: string, whereToLook: string, open: () => Promise<Page>)
 }
 
 const marek = { 'NAZWA ODBIORCY': 'Marek Zieliński', 'NUMER RACHUNKU': '36199000010000000024174417' };
-/** Each needs a name of its own. */
+/** Each new recipient needs a name of its own. */
 const newRecipient = () => ({ ...marek, 'PRZYJAZNA NAZWA': `Marek ${bank().ledger.length}` });
 const recipientKind = internalRecipient as PaymentKind;
 
@@ -157,7 +160,7 @@ export const operations: Change[] = [
   operation('a package', 'zlecenia i historię', async () => {
     const [, company] = appContext().user!.modulo!.keys();
     if (appContext().user!.currentModulo !== company) await appBloc().changeProfile(company!);
-    // There is only one, and the bank may be at work on it.
+    // There is only one package, and the bank may still be at work on it.
     await delay(10_000);
     const revert = await preparePackage(880_101, 'revertSign').catch(() => null);
     if (revert) await new SigningBloc(revert.subject).press('confirm');

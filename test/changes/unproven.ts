@@ -45,7 +45,7 @@ interface Page {
 
 interface Unproven {
   name: string;
-  /** What takes effect, and where it goes. */
+  /** The call that takes effect, and below it its method and path. */
   call: unknown;
   method?: string;
   path: string;
