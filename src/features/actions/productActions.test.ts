@@ -91,6 +91,10 @@ it('keeps the shortcuts in the order of the customer, for all accounts of the pr
   const offered = lesser.currentState as ProductActionsLoaded;
   await lesser.setShortcuts([...offered.rest, ...offered.chosen]);
   expect(keysOf(await open())).toEqual([['statements', 'transfer', 'history'], []]);
+  const next = new ProductActionsBloc(actions);
+  void next.load(account);
+  // At once: the next view of the item begins with what is known of it.
+  expect(keysOf(next)).toEqual([['statements', 'transfer', 'history'], []]);
 
   const { modulo, currentModulo } = appBloc().context.user!;
   await appBloc().changeProfileSimple([...modulo!.keys()].find((key) => key !== currentModulo)!);

@@ -35,6 +35,18 @@ export class ProductActionsFailed extends ProductActionsState {
 /** All items of a kind share their shortcuts. */
 const changes = new Subject<string>();
 
+interface Findings<T extends ActionItem> {
+  readonly list: ActionList<T>;
+  readonly offers: Offers<ProductAction<T>>;
+  readonly keys: readonly (string | null)[] | null;
+}
+
+/** What was found out about each item last: its next view begins with that, in place of a gap. */
+let latest = new WeakMap<ActionItem, unknown>();
+changes.subscribe(() => {
+  latest = new WeakMap();
+});
+
 /** Puts an action first among the customer's shortcuts, or takes it away. */
 export async function placeShortcut<T extends ActionItem>(
   list: ActionList<T>,
@@ -66,7 +78,10 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
   load(item: T, list = this.list): Promise<void> {
     this.list = list;
     this.item = item;
-    this.addState(new ProductActionsLoading());
+    const known = latest.get(item) as Findings<T> | undefined;
+    this.addState(
+      known?.list === list ? this.arrange(known.offers, known.keys, true) : new ProductActionsLoading(),
+    );
     return this.show();
   }
 
@@ -107,7 +122,9 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
         const offers = await list.offersFor(item, (soFar) => {
           if (isNewest()) this.addState(this.arrange(soFar, keys, false));
         });
-        return isNewest() ? this.arrange(offers, keys, true) : null;
+        if (!isNewest()) return null;
+        latest.set(item, { list, offers, keys } satisfies Findings<T>);
+        return this.arrange(offers, keys, true);
       },
       (message) => new ProductActionsFailed(message),
     );

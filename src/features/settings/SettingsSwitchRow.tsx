@@ -19,7 +19,8 @@ interface SettingsSwitchRowProps {
 /** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
 export function SettingsSwitchRow(props: SettingsSwitchRowProps) {
   const { title, description, section, isDisabled, onChange } = props;
-  const value = useStream<SwitchedValue | null>(section.valueStream, section.knownValue);
+  const known = useStream<SwitchedValue | null>(section.valueStream, section.knownValue);
+  const value = known ?? section.defaultValue;
 
   async function change(enabled: boolean): Promise<void> {
     if ((await onChange(enabled)) === false) notifyError(title, 'Nie udało się zapisać zmiany.');

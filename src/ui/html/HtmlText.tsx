@@ -1,8 +1,9 @@
-import { type MouseEvent, useEffect, useRef } from 'react';
+import { type MouseEvent, useLayoutEffect, useRef } from 'react';
 import { appLogger } from '../../core/log.ts';
 import { type PageHandle, usePage } from '../../core/navigation/page.ts';
 import { stripHtml } from '../format/texts.ts';
 import { followLink, tellNoBrowser } from '../links/openLink.ts';
+import { cleanHtml } from './cleanHtml.ts';
 import css from './HtmlText.module.css';
 
 interface HtmlTextProps {
@@ -13,20 +14,8 @@ interface HtmlTextProps {
 /** A formatted text from the bank. Its links open outside the application. */
 export function HtmlText({ html, className = '' }: HtmlTextProps) {
   const box = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    let wanted = true;
-    const show = (content: Node | string) => wanted && box.current?.replaceChildren(content);
-    // Loaded with the first text that needs it: the first screen has none.
-    import('./cleanHtml.ts')
-      .then(({ cleanHtml }) => show(cleanHtml(html ?? '')))
-      .catch((error) => {
-        appLogger().severe('Unable to show a formatted text.', error);
-        show(stripHtml(html));
-      });
-    return () => {
-      wanted = false;
-    };
-  }, [html]);
+  // Before the frame is drawn: a text that came later would push away what follows it.
+  useLayoutEffect(() => box.current?.replaceChildren(contentOf(html)), [html]);
   const page = usePage();
   const isPlain = !/<[a-z]/i.test(html ?? '');
   return (
@@ -38,6 +27,15 @@ export function HtmlText({ html, className = '' }: HtmlTextProps) {
       onAuxClick={(event) => followInside(event, page)}
     />
   );
+}
+
+function contentOf(html: string | null | undefined): Node | string {
+  try {
+    return cleanHtml(html ?? '');
+  } catch (error) {
+    appLogger().severe('Unable to show a formatted text.', error);
+    return stripHtml(html);
+  }
 }
 
 /** The page itself never goes anywhere. */
