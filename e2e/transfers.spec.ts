@@ -125,21 +125,33 @@ test('a sum means the same from another account, and a transfer for tomorrow is 
   expect(bank.carriedOut().paid).toEqual([]);
 });
 
-test('the form that was sent stays dimmed while the next page comes', async ({ page }) => {
+test('the form that was sent stays dimmed, and the PIN’s panel open, while the next page comes', async ({
+  page,
+  bank,
+}) => {
+  const isThereWhenNextPageComes = (selector: string) =>
+    page.evaluate(
+      (wanted) =>
+        new Promise((resolve) => {
+          const isPage = (node: Node) => node instanceof HTMLElement && node.matches('div[tabindex="-1"]');
+          new MutationObserver((changes) => {
+            if (!changes.some(({ addedNodes }) => [...addedNodes].some(isPage))) return;
+            // What the answer has changed on the page below is drawn with the next frame.
+            requestAnimationFrame(() => resolve(document.querySelector(wanted) !== null));
+          }).observe(document.body, { childList: true, subtree: true });
+        }),
+      selector,
+    );
   await openTransfer(page);
   await page.getByRole('textbox', { name: 'KWOTA', exact: true }).fill('99');
-  const isDimmed = page.evaluate(
-    () =>
-      new Promise((resolve) => {
-        const isPage = (node: Node) => node instanceof HTMLElement && node.matches('div[tabindex="-1"]');
-        new MutationObserver((changes) => {
-          if (changes.some(({ addedNodes }) => [...addedNodes].some(isPage)))
-            resolve(document.querySelector('[aria-label="Proszę czekać"]') !== null);
-        }).observe(document.body, { childList: true, subtree: true });
-      }),
-  );
+  const isDimmed = isThereWhenNextPageComes('[aria-label="Proszę czekać"]');
   await press(page, 'DALEJ');
   expect(await isDimmed).toBe(true);
+  await press(page, 'PODPISZ I WYŚLIJ');
+  await page.getByRole('dialog', { name: 'Podaj kod PIN' }).waitFor();
+  const isOpen = isThereWhenNextPageComes('[role="dialog"][data-open]');
+  await typeCode(page, bank.customer.pin);
+  expect(await isOpen).toBe(true);
 });
 
 test('money moves between the customer’s accounts, and goes abroad at the cost of the account that he chooses', async ({

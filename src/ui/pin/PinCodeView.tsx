@@ -1,10 +1,13 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components/VisuallyHidden';
 import { useBlocState, useLatest, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { useInSight, usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
 import { onLifecycle } from '../../platform/lifecycle.ts';
 import { dismissNotification, notifyError } from '../notifications/notify.ts';
+import { AppProgressIndicator } from '../states/AppProgressIndicator.tsx';
+import { WaitingContext } from '../states/ModalProgress.tsx';
+import { WaitingSign } from '../states/WaitingSign.tsx';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { BiometricPrompt, type PinBiometrics } from './biometricPrompt.ts';
 import { PinCodeRow } from './PinCodeRow.tsx';
@@ -58,6 +61,8 @@ export function PinCodeView(props: PinCodeViewProps) {
   const view = useRef<HTMLDivElement>(null);
   const page = usePage();
   const isInSight = useInSight();
+  // The spinner then takes the place of the code.
+  const isWaiting = useContext(WaitingContext) && isActive;
   const pin = useOwnBloc(() => createBloc(props));
   const latest = useLatest(props);
   const prompt = useOwnBloc(
@@ -137,8 +142,17 @@ export function PinCodeView(props: PinCodeViewProps) {
   return (
     <div ref={view} className={css.view}>
       <div className={css.code}>
-        <div key={refusals} className={refusals > 0 ? css.refused : undefined}>
+        <div
+          key={refusals}
+          className={`${css.row} ${refusals > 0 ? css.refused : ''}`}
+          data-waiting={isWaiting || undefined}
+        >
           <PinStepPager pages={pages} page={step} atOnce={!slides(state)} />
+          {isWaiting && (
+            <WaitingSign className={css.progress} coversPage>
+              <AppProgressIndicator />
+            </WaitingSign>
+          )}
         </div>
         <VisuallyHidden role="status">
           Wpisane cyfry: {codes[step]!.length} z {codeLength}
@@ -147,7 +161,7 @@ export function PinCodeView(props: PinCodeViewProps) {
       </div>
       <PinKeyboard
         onKey={press}
-        isResting={isResting}
+        isResting={isResting || isWaiting}
         masked={masked}
         sensor={offersSensor ? sensor : null}
       />

@@ -2,10 +2,16 @@ import css from './AppProgressIndicator.module.css';
 
 const dots = Array.from({ length: 8 }, (_, i) => i);
 
+interface AppProgressIndicatorProps {
+  label?: string;
+  /** With a ground of its own: the words below it would show between its dots. */
+  isRaised?: boolean;
+}
+
 /** The application's spinner. */
-export function AppProgressIndicator({ label = 'Proszę czekać' }: { label?: string }) {
+export function AppProgressIndicator({ label = 'Proszę czekać', isRaised }: AppProgressIndicatorProps) {
   return (
-    <div className={css.spinner} role="status" aria-label={label}>
+    <div className={css.spinner} data-raised={isRaised || undefined} role="status" aria-label={label}>
       {dots.map((dot) => (
         <span
           key={dot}
