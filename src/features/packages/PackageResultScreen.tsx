@@ -11,7 +11,7 @@ import type { PreparedPackage } from './preparedPackage.ts';
 
 interface PackageResultScreenProps {
   prepared: PreparedPackage;
-  /** With which the customer went on. */
+  /** The button with which the customer confirmed. */
   button: SigningButton | null;
 }
 

@@ -12,7 +12,7 @@ import { useStatuses } from './statusUpdates.ts';
 interface SignedPaymentScreenProps {
   kind: PaymentKind;
   prepared: PaymentFormStepResult;
-  /** With which the customer went on. */
+  /** The button with which the customer confirmed. */
   button: SigningButton | null;
 }
 

@@ -5,7 +5,7 @@ import type { PackageAction, PaymentAction } from './paymentTexts.ts';
 /** What the customer does with an order, a package or a top-up. */
 export interface ItemDecision {
   readonly action: PaymentAction | PackageAction;
-  /** With which he confirms the action. */
+  /** The button with which he confirms the action. */
   readonly button: SigningButton | null;
   /** The item's status before he decides; missing for a new item, which nobody else sees. */
   readonly before?: ItemStatus;

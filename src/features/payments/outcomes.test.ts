@@ -185,7 +185,7 @@ describe.each(items)('$name, whose answer gets lost or says no', ({ open, button
   });
 
   if (id)
-    it.each(['refuse', 'delete'] as const)('has met a colleague, who did %s it', async (change) => {
+    it.each(['refuse', 'delete'] as const)('is %sd by a colleague', async (change) => {
       world.bank.fail({ kind: 'cut-before', path: decision });
       await tryToSend();
       expect(signing.doubt).toContain('Nie wiemy');
