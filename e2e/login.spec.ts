@@ -1,23 +1,10 @@
 import type { Page } from '@playwright/test';
 import { BankClient } from '../bank/client.ts';
 import { switchOnBiometricLogin, useSensor } from './biometrics.ts';
+import { countEmptyFrames } from './emptyFrames.ts';
 import { expect, holdBack, logIn, mainMenu, press, test, typeCode } from './fixtures.ts';
 
 const panelOf = (page: Page) => page.getByRole('dialog', { name: 'Podaj kod PIN' });
-
-/** In how many frames no spinner stands for the products that are on their way. */
-const countGaps = (page: Page) =>
-  page.evaluate(async () => {
-    const opacity = (view: Element | null): number =>
-      view ? Number(getComputedStyle(view).opacity) * opacity(view.parentElement) : 1;
-    const frame = () => new Promise(requestAnimationFrame);
-    const isSeen = () =>
-      [...document.querySelectorAll('[role=status][aria-label]')].some((sign) => opacity(sign) > 0.5);
-    while (!isSeen()) await frame();
-    let gaps = 0;
-    for (; !document.querySelector('main[aria-label=Start] h2'); await frame()) if (!isSeen()) gaps++;
-    return gaps;
-  });
 
 test.describe('on an activated phone', () => {
   test.use({ start: 'activated' });
@@ -79,10 +66,16 @@ test.describe('on an activated phone', () => {
     await press(page, 'ZALOGUJ SIĘ');
     await typeCode(page, bank.customer.pin);
     await expect(page.getByRole('status', { name: 'Proszę czekać' })).toBeVisible();
-    const gaps = countGaps(page);
+    const emptyFrames = await countEmptyFrames(page);
     await page.keyboard.press('Escape');
     await expect(mainMenu(page)).toBeVisible();
-    expect(await gaps).toBe(0);
+    await expect(page.getByRole('heading', { name: 'Konto osobiste' })).toBeVisible();
+    for (const section of ['Historia', 'Start', 'Przelew', 'Więcej', 'Start']) {
+      await press(page, section);
+      // The one before has gone.
+      await expect(page.locator('main')).toHaveCount(1);
+    }
+    expect(await emptyFrames()).toBe(0);
   });
 
   test('nothing but the screen shows which digits are typed', async ({ page }) => {
