@@ -1,9 +1,9 @@
 import { translate } from '../../core/translate.ts';
 import type { HistoryModel } from '../../models/history.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
-import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { formatDateText } from '../../ui/format/dates.ts';
 import { formatTitleLines } from '../../ui/format/texts.ts';
+import { MoneyRow } from '../../ui/rows/MoneyRow.tsx';
 import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { OperationIcon } from './OperationIcon.tsx';
@@ -26,31 +26,25 @@ interface HistoryOperationRowProps {
 export function HistoryOperationRow({ operation, showsDate = false, onPress }: HistoryOperationRowProps) {
   const { amount, currency, senderReceiver, title } = operation;
   return (
-    <AppInkWell className={css.row} onPress={onPress}>
-      <span className={css.head}>
-        <span className={css.icon}>
-          <OperationIcon operation={operation} />
-        </span>
-        <span className={css.texts}>
-          <AppTextLabel text={senderReceiver} size={12} maxLines={2} />
-          <AppTextView text={formatTitleLines(title)} colour="text-2" maxLines={2} />
-        </span>
-      </span>
-      <span className={css.foot}>
-        {showsDate ? (
+    <MoneyRow
+      icon={<OperationIcon operation={operation} />}
+      note={
+        showsDate ? (
           <AppTextView className={css.note} text={formatDateText(operation.currencyDate)} colour="text-2" />
         ) : (
           <Balance operation={operation} />
-        )}
-        <AmountTextView
-          className={css.amount}
-          amount={amount}
-          currency={currency}
-          size={18}
-          colour={(amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}
-        />
+        )
+      }
+      amount={amount}
+      currency={currency}
+      colour={(amount ?? 0) > 0 ? 'amount-incoming' : 'amount-outgoing'}
+      onPress={onPress}
+    >
+      <span className={css.texts}>
+        <AppTextLabel text={senderReceiver} size={12} maxLines={2} />
+        <AppTextView text={formatTitleLines(title)} colour="text-2" maxLines={2} />
       </span>
-    </AppInkWell>
+    </MoneyRow>
   );
 }
 

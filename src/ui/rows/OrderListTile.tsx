@@ -1,5 +1,3 @@
-import { AmountTextView } from '../amounts/AmountTextView.tsx';
-import { AppInkWell } from '../buttons/AppInkWell.tsx';
 import { parseDate } from '../format/dates.ts';
 import { capitalizeFirstLetter, formatTitleLines } from '../format/texts.ts';
 import type { IconName } from '../icons/Icon.tsx';
@@ -8,6 +6,7 @@ import { NewBadgeChip } from '../marks/NewBadgeChip.tsx';
 import { orderStatusColour } from '../marks/orderStatus.ts';
 import { AppTextLabel } from '../text/AppTextLabel.tsx';
 import { AppTextView } from '../text/AppTextView.tsx';
+import { MoneyRow } from './MoneyRow.tsx';
 import css from './OrderListTile.module.css';
 
 interface OrderListTileProps {
@@ -29,32 +28,29 @@ interface OrderListTileProps {
 export function OrderListTile(props: OrderListTileProps) {
   const { icon, title, subtitle, reason, statusId, status, creationDate, amount, currency, onPress } = props;
   return (
-    <AppInkWell className={css.row} onPress={onPress}>
-      <span className={css.head}>
-        <span className={css.icon}>
-          <AppIconView name={icon} colour={orderStatusColour(statusId)} />
-        </span>
-        <span className={css.texts}>
-          <span className={css.title}>
-            <span className={css.names}>
-              <AppTextLabel text={formatTitleLines(title)} size={12} maxLines={2} />
-              {subtitle && <AppTextView text={formatTitleLines(subtitle)} colour="text-2" maxLines={2} />}
-            </span>
-            {isNewOrder(statusId, creationDate) && <NewBadgeChip aria-hidden />}
-          </span>
-          {reason && <AppTextView className={css.reason} text={reason} weight={500} colour="text-error" />}
-        </span>
-      </span>
-      <span className={css.foot}>
+    <MoneyRow
+      icon={<AppIconView name={icon} colour={orderStatusColour(statusId)} />}
+      note={
         <AppTextView
           className={css.status}
           text={capitalizeFirstLetter(status)}
           colour="text-2"
           maxLines={2}
         />
-        <AmountTextView className={css.amount} amount={amount} currency={currency} size={18} />
+      }
+      amount={amount}
+      currency={currency}
+      onPress={onPress}
+    >
+      <span className={css.title}>
+        <span className={css.names}>
+          <AppTextLabel text={formatTitleLines(title)} size={12} maxLines={2} />
+          {subtitle && <AppTextView text={formatTitleLines(subtitle)} colour="text-2" maxLines={2} />}
+        </span>
+        {isNewOrder(statusId, creationDate) && <NewBadgeChip aria-hidden />}
       </span>
-    </AppInkWell>
+      {reason && <AppTextView className={css.reason} text={reason} weight={500} colour="text-error" />}
+    </MoneyRow>
   );
 }
 
