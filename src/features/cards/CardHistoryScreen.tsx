@@ -1,10 +1,7 @@
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
-import { pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
-import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
-import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
-import { HistoryOperationRow } from '../history/HistoryOperationRow.tsx';
+import { OperationsByDay } from '../history/OperationsByDay.tsx';
 import { ListSortBar } from '../lists/ListSortBar.tsx';
 import { CardHistoryAdvancedFiltersScreen } from './CardHistoryAdvancedFiltersScreen.tsx';
 import { CardOperationDetailsScreen } from './CardOperationDetailsScreen.tsx';
@@ -20,21 +17,10 @@ export function CardHistoryScreen({ cardId }: { cardId: number }) {
         field="documentDate"
         filters={<CardHistoryAdvancedFiltersScreen history={history} />}
       />
-      <PagedListBody
+      <OperationsByDay
         bloc={history}
-        groupOf={({ documentDate }) => documentDate}
-        groupHeader={({ documentDate, currency }) => (
-          <DailyBalanceRow day={documentDate} currency={currency} balance={history.daySum(documentDate)} />
-        )}
-        rowHeight={130}
-      >
-        {(operation) => (
-          <HistoryOperationRow
-            operation={operation}
-            onPress={() => void pushScreen(<CardOperationDetailsScreen operation={operation} />)}
-          />
-        )}
-      </PagedListBody>
+        details={(operation) => <CardOperationDetailsScreen operation={operation} />}
+      />
     </ScreenFrame>
   );
 }

@@ -10,7 +10,7 @@ import { OperationIcon } from './OperationIcon.tsx';
 import css from './HistoryOperationRow.module.css';
 
 /** What a row shows of an operation; those of cards have it, too. */
-type ListedOperation = Pick<
+export type ListedOperation = Pick<
   HistoryModel,
   'amount' | 'balance' | 'currency' | 'currencyDate' | 'senderReceiver' | 'title' | 'transferType'
 >;
