@@ -24,10 +24,7 @@ export class HistoryBasicFilterForm extends ListFilterForm<{
         accountId: new FormFieldControl<number>({
           required: true,
           value: accountId,
-          optionsLoader: async () => {
-            await accountBloc().latest();
-            return accountOptions();
-          },
+          options: accountOptions(),
         }),
         discretion: new FormFieldControl<string>({
           options: [

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { useSettledState } from '../../core/bloc/hooks.ts';
+import { useBlocState } from '../../core/bloc/hooks.ts';
 import {
   type LoadedList,
   type PageState,
@@ -27,7 +27,7 @@ export function PagedListStreamBuilder<T extends object>(props: PagedListStreamB
     if (!bloc.currentState) void bloc.loadNextPageIfAllowed();
   }, [bloc]);
   const retry = () => void bloc.loadNextPage();
-  const state = useSettledState<PageState<T>>(bloc, PageStateContent);
+  const state = useBlocState<PageState<T>>(bloc);
   // What was there stays while the list asks anew, and when that fails.
   if (state?.list.items.length)
     return (

@@ -8,6 +8,13 @@ export function scrollerOf(element: Element): Element | null {
   return null;
 }
 
+/** Whether any of it shows in what scrolls it. */
+export function isInSight(element: Element): boolean {
+  const { top, bottom } = element.getBoundingClientRect();
+  const sight = scrollerOf(element)?.getBoundingClientRect();
+  return bottom > (sight?.top ?? 0) && top < (sight?.bottom ?? innerHeight);
+}
+
 /** Tells which parts of a list are near the screen. One observer serves them all. */
 export class Nearness {
   private readonly listeners = new WeakMap<Element, (isNear: boolean) => void>();

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { HoldingBloc } from '../../core/bloc/blocBase.ts';
+import {
+  nothingYet,
+  type PageState,
+  PageStateContent,
+  PageStateError,
+  PageStateLoading,
+} from '../../core/lists/pageState.ts';
+import { pageStates } from './usePageState.ts';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+class List extends HoldingBloc<PageState> {}
+
+const rows = new PageStateContent({ ...nothingYet, items: ['row'] });
+const others = new PageStateContent({ ...nothingYet, items: ['other'] });
+const bare = new PageStateLoading(nothingYet);
+const failed = new PageStateError(nothingYet, 'Kod 17.');
+
+it.each([
+  ['the first rows are waited for with nothing else', [bare, 500, rows], [rows]],
+  ['the old rows stay until the new ones are there', [rows, bare, 150, others], [rows, others]],
+  ['what takes long is waited for without rows', [rows, bare, 250, others], [rows, bare, others]],
+  ['a new try after a failure shows at once', [failed, bare, 0, failed], [failed, bare, failed]],
+])('%s', async (_, steps, expected) => {
+  const bloc = new List();
+  const shown: PageState[] = [];
+  pageStates(bloc).subscribe((state) => shown.push(state));
+  for (const step of steps) {
+    if (typeof step === 'number') await vi.advanceTimersByTimeAsync(step);
+    else bloc.addState(step);
+    await vi.advanceTimersByTimeAsync(0);
+  }
+  expect(shown).toEqual(expected);
+});
