@@ -4,7 +4,7 @@ import { goHome } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
-import { domesticAccounts } from '../features/payments/paymentAccounts.ts';
+import { domesticAccounts, qrAccounts } from '../features/payments/paymentAccounts.ts';
 import { openPhotoTransfer } from '../features/qr/openPhotoTransfer.tsx';
 
 /** The shortcuts on the application's icon, in the launcher's order. */
@@ -50,7 +50,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_payment_qr',
     title: 'Fotoprzelew',
     icon: 'icon_payment_qr',
-    isAvailable: async () => true,
+    isAvailable: () => qrAccounts.showSendersAccounts(),
     run: async () => {
       goHome('transfers');
       await openPhotoTransfer();

@@ -104,3 +104,5 @@ export const mobileAccounts = new PaymentAccountsSource('payment_mobile', [isInP
 /** The accounts from which a saved recipient can be paid. */
 export const savedDomesticAccounts = new PaymentAccountsSource('recipient_internal', [isOrdinary]);
 export const savedTaxAccounts = new PaymentAccountsSource('recipient_us', [isInPln, isOrdinary]);
+/** Each of them can be paid by whoever scans its code. */
+export const qrAccounts = new PaymentAccountsSource('payment_qr', []);

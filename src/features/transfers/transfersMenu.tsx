@@ -3,6 +3,7 @@ import { AclLevel, type AclRights, hasAccess } from '../../core/rights/rights.ts
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
 import { signingListTiles } from '../orders/ordersMenu.tsx';
 import { openPaymentForm } from '../payments/openPaymentForm.tsx';
+import { qrAccounts } from '../payments/paymentAccounts.ts';
 import { openPhotoTransfer } from '../qr/openPhotoTransfer.tsx';
 import { kindsWithRecipients, type TransferKind, transferKinds } from './transferKinds.tsx';
 
@@ -44,6 +45,7 @@ export const transfersMenu: readonly MenuSection[] = [
         key: 'transfer_photo',
         title: 'Fotoprzelew',
         icon: 'photo-scan',
+        isShown: () => qrAccounts.showSendersAccounts(),
         open: openPhotoTransfer,
       },
     ],
