@@ -75,14 +75,17 @@ export class MapControllerHandle {
     this.map.easeTo({ center: lngLat(location), zoom: zoom - 1 });
   }
 
-  /** Shows both places, but goes no closer than the map of a single one. Where they do not fit, the map stays. */
+  /**
+   * Opens the map so that both places show, but no closer than the map of a single one. Where they do not fit, the map
+   * stays.
+   */
   frame(one: Location, other: Location): void {
     const [[x1, y1], [x2, y2]] = [lngLat(one), lngLat(other)];
     const both: LngLatBoundsLike = [Math.min(x1, x2), Math.min(y1, y2), Math.max(x1, x2), Math.max(y1, y2)];
     const fitting = framePaddings
       .map((padding) => ({ padding, maxZoom: singlePointZoom - 1 }))
       .find((options) => (this.map.cameraForBounds(both, options)?.zoom ?? 0) >= this.map.getMinZoom());
-    if (fitting) this.map.fitBounds(both, fitting);
+    if (fitting) this.map.fitBounds(both, { ...fitting, animate: false });
   }
 
   /** Names on the map make room for what stands at these places. */

@@ -29,7 +29,7 @@ const room = { width: 40, height: 48 };
 
 /** Answers when places can be put on it. */
 export async function openMap(container: HTMLElement, centre: Location, zoom: number): Promise<MapLibreMap> {
-  const { style, ...options } = await mapOptions(centre);
+  const { style, comesInParts, ...options } = await mapOptions(centre);
   const map = new MapLibreMap({
     ...options,
     container,
@@ -49,14 +49,19 @@ export async function openMap(container: HTMLElement, centre: Location, zoom: nu
   map.touchZoomRotate.disableRotation();
   map.keyboard.disableRotation();
   map.on('error', ({ error }) => appLogger().warning('A part of the map is missing.', error));
+  if (comesInParts) showWhole(map);
   await map.once('style.load');
   map.addImage(markerSource, { ...room, data: new Uint8Array(room.width * room.height * 4) });
   return map;
 }
 
-async function mapOptions(
-  centre: Location,
-): Promise<Omit<MapOptions, 'container'> & { style: StyleSpecification }> {
+interface GroundOptions extends Omit<MapOptions, 'container'> {
+  style: StyleSpecification;
+  /** One large area after another, each in a colour of its own. */
+  comesInParts?: boolean;
+}
+
+async function mapOptions(centre: Location): Promise<GroundOptions> {
   const { mapStyle } = appContext().settings;
   if (mapStyle) {
     try {
@@ -65,7 +70,16 @@ async function mapOptions(
       appLogger().warning("The bank's map cannot be reached.", error);
     }
   }
-  return { style: groundStyle(), maxBounds: boundsFor(centre) };
+  return { style: groundStyle(), comesInParts: true, maxBounds: boundsFor(centre) };
+}
+
+/** The ground appears once all of it is drawn: else the screen would change its colour several times. */
+function showWhole(map: MapLibreMap): void {
+  const { style } = map.getCanvas();
+  style.opacity = '0';
+  void map.once('load').then(() => {
+    style.opacity = '1';
+  });
 }
 
 /** A map that opens within the drawn ground does not leave it. Other places show without any ground. */
