@@ -232,8 +232,8 @@ describe('a bank with a folder', () => {
     await first.close();
 
     const second = await startBank({ folder });
-    const again = Object.assign(new BankClient(second), { ...kept, bank: second });
-    expect((await again.logIn()).status).toBe(200);
+    const sameClient = Object.assign(new BankClient(second), { ...kept, bank: second });
+    expect((await sameClient.logIn()).status).toBe(200);
     expect(second.settings.configurationCertificate).toBe(first.settings.configurationCertificate);
     expect(second.customer.activationCode).not.toBe(first.customer.activationCode);
     await second.close();

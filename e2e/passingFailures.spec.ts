@@ -72,10 +72,10 @@ async function visitMenus({ page, bank }: Customer, visit: (menu: string) => Pro
     await visit('Logowanie');
     await logIn(page, bank.customer.pin);
   }
-  const whose = (await profile(page).innerText()).replaceAll('\n', ' ');
+  const profileName = (await profile(page).innerText()).replaceAll('\n', ' ');
   for (const menu of ['Start', 'Przelew', 'Więcej', 'Logowanie i bezpieczeństwo']) {
     await press(page, menu);
-    await visit(`${whose}: ${menu}`);
+    await visit(`${profileName}: ${menu}`);
   }
   await press(page, 'Cofnij');
   await press(page, 'Start');

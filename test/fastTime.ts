@@ -13,11 +13,11 @@ export class FastTime {
   private waiting = 0;
 
   constructor() {
-    const sound = host();
+    const original = host();
     installHost({
-      on: sound.on.bind(sound),
+      on: original.on.bind(original),
       call: (...args) => {
-        const answer = sound.call(...args);
+        const answer = original.call(...args);
         // The bank answers an event stream only when it has something to tell.
         const isStream = String(args[2]?.url).includes('/events/');
         return isStream ? answer : this.standStill(answer);

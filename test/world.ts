@@ -103,12 +103,12 @@ export async function openPayersWorld(): Promise<World> {
 }
 
 function phoneAnswers(method: string, answer: (args: HostValues, options?: CallOptions) => unknown): void {
-  const sound = host();
+  const original = host();
   installHost({
-    on: sound.on.bind(sound),
+    on: original.on.bind(original),
     call: async (channel, name, args = {}, options) => {
       const given = name === method ? answer(args, options) : undefined;
-      return given === undefined ? sound.call(channel, name, args, options) : given;
+      return given === undefined ? original.call(channel, name, args, options) : given;
     },
   });
 }

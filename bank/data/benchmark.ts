@@ -22,7 +22,7 @@ export function makeHistory(count: number): Operation[] {
 export function makeRecipients(count: number): Recipient[] {
   const saved = recipientRecords(profiles[0]!);
   return Array.from({ length: count }, (_, index) => {
-    const like = saved[index % saved.length]!;
-    return { ...like, templateId: index + 1, name: `${like.name} ${index + 1}` };
+    const recipient = saved[index % saved.length]!;
+    return { ...recipient, templateId: index + 1, name: `${recipient.name} ${index + 1}` };
   });
 }

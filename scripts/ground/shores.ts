@@ -72,8 +72,8 @@ export function lakesIn(cell: Cell): Ring[] {
 
 function shoresOf({ pieces }: Cell, level: number): { rings: Ring[]; lines: Line[] } {
   const own = pieces.filter((piece) => piece.level === level);
-  const of = (wanted: boolean) => own.filter(({ isRing }) => isRing === wanted).map(({ line }) => line);
-  return { rings: of(true), lines: of(false) };
+  const linesOf = (wanted: boolean) => own.filter(({ isRing }) => isRing === wanted).map(({ line }) => line);
+  return { rings: linesOf(true), lines: linesOf(false) };
 }
 
 /** Closes lines that end at the edge of a cell, counter-clockwise along it. */

@@ -33,9 +33,9 @@ it('views take the classes that there are, and leave none over', () => {
   const wrong = styles.flatMap(({ file, css }) => {
     const own = uses.filter(({ module }) => module === file);
     const taken = [...own.flatMap(({ classes }) => classes), ...all(css, /composes: (\w+)/g)];
-    const there = all(css, /\.([a-z]\w*)(?=[^{};]*\{)/gi);
-    const missing = taken.filter((name) => !there.includes(name));
-    const left = own.some(({ isOpen }) => isOpen) ? [] : there.filter((name) => !taken.includes(name));
+    const declared = all(css, /\.([a-z]\w*)(?=[^{};]*\{)/gi);
+    const missing = taken.filter((name) => !declared.includes(name));
+    const left = own.some(({ isOpen }) => isOpen) ? [] : declared.filter((name) => !taken.includes(name));
     return [...missing, ...left].map((name) => `${file}: ${name}`);
   });
   expect(wrong).toEqual([]);

@@ -87,8 +87,8 @@ async function fetchPages<T extends object>(
 ): Promise<FetchedList<T> | null> {
   let list: FetchedList<T> = nothingFetched;
   // New rows stand above the others. A bank may not count them, or one has gone for each that came.
-  const come = () => Math.max((list.count ?? 0) - (held.count ?? list.count ?? 0), 0);
-  const wanted = () => held.reach + Math.max(come(), pageSize);
+  const countNew = () => Math.max((list.count ?? 0) - (held.count ?? list.count ?? 0), 0);
+  const wanted = () => held.reach + Math.max(countNew(), pageSize);
   const missing = () => Math.min(wanted(), list.count ?? held.count ?? allRows) - list.rows.length;
   do {
     const count = Math.min(Math.ceil(missing() / pageSize) || 1, atOnce);
@@ -98,7 +98,7 @@ async function fetchPages<T extends object>(
       if (answer.status === 'rejected') {
         // A page that fails below the rows that the customer knows is told once he gets there.
         if (!isFailure(answer.reason) || list.rows.length + pageSize < wanted()) throw answer.reason;
-        return { ...list, reach: held.reach + come() };
+        return { ...list, reach: held.reach + countNew() };
       }
       const { list: longer, isContinued } = join(list, answer.value);
       if (!isContinued && !isLast) return null;
@@ -106,7 +106,7 @@ async function fetchPages<T extends object>(
       if (!list.hasMore) break;
     }
   } while (list.hasMore && missing() > 0);
-  return { ...list, reach: held.reach + come() };
+  return { ...list, reach: held.reach + countNew() };
 }
 
 const isFailure = (error: unknown) => error instanceof RestResponse && !error.isCancelled;

@@ -110,10 +110,10 @@ it.each(Object.entries(samples))(
 
 it('each list follows the resource that it is a part of, as far as the bank announces that', () => {
   const announced = new Set(rewsResources.map(rewsPath));
-  const deaf = Object.entries(samples).filter(([, define]) => {
+  const unwatched = Object.entries(samples).filter(([, define]) => {
     const { request, watches } = define();
     return !watches && announced.has(request(new RestListQuery({})).path);
   });
   // The bank announces changes of cards, but none of their statements.
-  expect(deaf.map(([name]) => name)).toEqual(['cardStatements']);
+  expect(unwatched.map(([name]) => name)).toEqual(['cardStatements']);
 });

@@ -232,11 +232,11 @@ describe('failures', () => {
 
 /** From now on every answer of the bank holds this text. */
 function changeAnswers(text: string): void {
-  const sound = host();
+  const original = host();
   installHost({
-    on: sound.on.bind(sound),
+    on: original.on.bind(original),
     call: (channel, method, args, options) =>
-      sound.call(channel, method, args, {
+      original.call(channel, method, args, {
         ...options,
         onPart: (part) =>
           options?.onPart?.(part instanceof Uint8Array ? new TextEncoder().encode(text) : part),

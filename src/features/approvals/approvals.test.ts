@@ -135,11 +135,11 @@ it('ends with its time, but not while the answer to what was confirmed is on its
   const left = await open({ time: 1 });
   const confirmed = await open({ time: 2 });
   await confirmed.signing.askForProof();
-  const sound = host();
+  const original = host();
   let isLate = true;
   world.phoneAnswers('send', (args, options) =>
     isLate && String(args.url).endsWith('/finish')
-      ? sound.call('http', 'send', args, options).then((end) => setTimeout(2500, end))
+      ? original.call('http', 'send', args, options).then((end) => setTimeout(2500, end))
       : undefined,
   );
   await prove(confirmed.signing, world.bank.customer.pin);

@@ -26,11 +26,11 @@ export interface CarouselState {
 /** Which of these pages a carousel shows. Each has a key, by which it is known when others come or go. */
 export function useCarousel(pages: readonly ReactElement[]): CarouselState {
   const count = pages.length;
-  const [middle, setMiddle] = useState(() => stand(firstPlace(count)));
+  const [middle, setMiddle] = useState(() => middleAt(firstPlace(count)));
   const { place } = middle;
   const current = pageAt(place, count);
 
-  function stand(next: number, how = { side: 0, isSwiped: false }): Middle {
+  function middleAt(next: number, how = { side: 0, isSwiped: false }): Middle {
     return { place: next, key: pages[pageAt(next, count)]!.key, count, ...how };
   }
 
@@ -38,7 +38,7 @@ export function useCarousel(pages: readonly ReactElement[]): CarouselState {
   if (middle.count !== count || middle.key !== pages[current]!.key) {
     const kept = pages.findIndex(({ key }) => key === middle.key);
     const next = kept < 0 ? Math.min(pageAt(place, middle.count), count - 1) : kept;
-    setMiddle(stand(firstPlace(count) + next));
+    setMiddle(middleAt(firstPlace(count) + next));
   }
 
   return {
@@ -48,8 +48,8 @@ export function useCarousel(pages: readonly ReactElement[]): CarouselState {
     step(by) {
       const next = pageAt(place + by, count);
       const side = nearestPlace(next, place, count) - place;
-      setMiddle(stand(firstPlace(count) + next, { side, isSwiped: false }));
+      setMiddle(middleAt(firstPlace(count) + next, { side, isSwiped: false }));
     },
-    swipeTo: (next) => setMiddle(stand(next, { side: 0, isSwiped: true })),
+    swipeTo: (next) => setMiddle(middleAt(next, { side: 0, isSwiped: true })),
   };
 }

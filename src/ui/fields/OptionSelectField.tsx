@@ -46,15 +46,17 @@ export function OptionSelectField<V>(allProps: OptionSelectFieldProps<V>) {
         // An empty field that may stay so means its first option.
         const chosen = options[indexOfValue(options, field.value)] ?? (field.required ? null : options[0]);
         const text = typeset(translateText(chosen ? (chosen.label ?? '') : chooseText));
-        const several = options.length > (chosen ? 1 : 0);
+        const hasOthers = options.length > (chosen ? 1 : 0);
         return (
           <RaisedBox
             field={field}
             wiring={wiring}
             icon={icon}
             caption={compact && { markOptional }}
-            onPress={() => several && void choose()}
-            trailing={!compact && several && <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} />}
+            onPress={() => hasOthers && void choose()}
+            trailing={
+              !compact && hasOthers && <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={14} />
+            }
           >
             {compact ? text : (chosen?.view?.() ?? text)}
           </RaisedBox>

@@ -82,10 +82,10 @@ describe('documents', () => {
     const address = await confirmation();
     world.bank.faults.push({ kind: 'html', path: new URL(address).pathname.slice(1) });
     await expect(openDocument(address, null)).rejects.toThrow('no PDF');
-    const sound = host();
+    const original = host();
     world.phoneAnswers('send', () => Promise.reject(new Error('An open line was asked.')));
     await expect(openDocument(address.replace('https', 'http'), null)).rejects.toThrow('https');
-    installHost(sound);
+    installHost(original);
     const late = openDocument(address, null);
     RestResponseCache.clear();
     await late;
@@ -118,7 +118,7 @@ describe('documents', () => {
     ['Umowa', null, word, null],
     ['Umowa', '.', '%PDF-1.4', 'Umowa.pdf'],
   ])('of any kind: %s as %j holding %j is opened as %s', async (title, extension, content, file) => {
-    const sound = host();
+    const original = host();
     world.phoneAnswers('send', (_, options) => {
       const headers = [['Content-Type', content.includes('<p>') ? 'text/html' : 'application/octet-stream']];
       options?.onPart?.({ status: 200, reason: 'OK', headers });
@@ -130,7 +130,7 @@ describe('documents', () => {
     if (file) await opening;
     else await expect(opening).rejects.toThrow('no ');
     expect(opened.map((path) => basename(path))).toEqual(file ? [file] : []);
-    installHost(sound);
+    installHost(original);
   });
 
   it('that nobody waits for any more are neither fetched to the end nor shown', async () => {

@@ -47,12 +47,12 @@ it('opens for this year and on the payer’s own account, and says what is missi
 it('does not wait long for a bank that is slow to tell who the customer is', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   RestResponseCache.invalidateResource('user');
-  const sound = host();
+  const original = host();
   world.phoneAnswers('send', () => new Promise(() => {}));
   const payer = loadUser();
   await vi.advanceTimersByTimeAsync(3000);
   expect(await payer).toBeNull();
-  installHost(sound);
+  installHost(original);
   vi.useRealTimers();
 });
 
