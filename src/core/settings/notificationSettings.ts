@@ -60,7 +60,8 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
       if (changes.isOver) return false;
       appLogger().warning('Unable to save balance percent settings.', error);
       failure = error instanceof LostAnswerError ? error.message : 'Nie udało się zapisać danych.';
-      await agree(isRefusal(error) ? before : withoutHidden(before, wanted));
+      const { accountId } = before;
+      await agree(isRefusal(error) ? before : withoutHidden(before, { ...wanted, accountId }));
     }
     if (changes.unanswered.size === 0) {
       const value = await this.value;
@@ -106,9 +107,12 @@ const switches = [
   'ordersEnabled',
 ] as const;
 
-/** `shown` without what `wanted` hides. */
-function withoutHidden(shown: NotificationSettings, wanted: NotificationSettings): NotificationSettings {
-  const flags = switches.map((name) => [name, shown[name] === true && wanted[name] === true] as const);
+type Wanted = Pick<NotificationSettings, 'accountId' | (typeof switches)[number]>;
+
+/** `shown` without what `wanted` hides. Whoever chooses another account hides all of the first one. */
+function withoutHidden(shown: NotificationSettings, wanted: Wanted): NotificationSettings {
+  const isSame = shown.accountId === wanted.accountId;
+  const flags = switches.map((name) => [name, isSame && shown[name] === true && wanted[name] === true]);
   const enabled = flags.some(([, isOn]) => isOn);
   return new NotificationSettings({ ...shown, ...Object.fromEntries(flags), enabled });
 }

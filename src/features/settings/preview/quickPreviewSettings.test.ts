@@ -92,27 +92,32 @@ describe('what the customer hides', () => {
     expect(await new NotificationSettingsBloc().value).toMatchObject({ balanceAmountEnabled: isShown });
   });
 
+  const changes = [{ balanceAmount: false }, { history: false }, { orders: true }];
   it.each([
-    ['logs out', endSession, () => world.logIn()],
+    ['logs out', changes, endSession, () => world.logIn()],
+    ['has chosen another account and logs out', [{ accountId: 20114702 }], endSession, () => world.logIn()],
     [
       'changes his profile',
+      changes,
       () => appBloc().changeProfile([...appContext().user!.modulo!.keys()][1]!),
       () => appBloc().changeProfile(appContext().user!.defaultModulo!),
     ],
-  ])('is hidden from the tap on, and nothing more is sent once he %s', async (_, leave, comeBack) => {
-    await form.setValue(shown).save();
-    world.bank.fail({ kind: 'late', delay: 300, path: 'settings/mobile' });
-    world.bank.requests.length = 0;
-    const changes = [{ balanceAmount: false }, { history: false }, { orders: true }];
-    const saves = changes.map((change) => form.setValue(change).save());
-    await expect.poll(() => new NotificationSettingsBloc().value).toMatchObject(hidden);
-    await leave();
-    expect(await Promise.all(saves)).toEqual([false, false, false]);
-    expect(section().knownValue ?? (await section().value)).toMatchObject(hidden);
-    expect(sent().filter((path) => path.startsWith('settings/mobile'))).toHaveLength(1);
-    await comeBack();
-    expect(await section().value).toMatchObject(hidden);
-  });
+  ])(
+    'is hidden from the tap on, and nothing more is sent once he %s',
+    async (_, changes, leave, comeBack) => {
+      await form.setValue(shown).save();
+      world.bank.fail({ kind: 'late', delay: 300, path: 'settings/mobile' });
+      world.bank.requests.length = 0;
+      const saves = changes.map((change) => form.setValue(change).save());
+      await expect.poll(() => new NotificationSettingsBloc().value).toMatchObject(hidden);
+      await leave();
+      expect(await Promise.all(saves)).toEqual(changes.map(() => false));
+      expect(section().knownValue ?? (await section().value)).toMatchObject(hidden);
+      expect(sent().filter((path) => path.startsWith('settings/mobile'))).toHaveLength(1);
+      await comeBack();
+      expect(await section().value).toMatchObject(hidden);
+    },
+  );
 });
 
 it.each(['', '999', '10000001', '12,5'])('a percentage of "%s" is none', async (amount) => {
