@@ -85,13 +85,28 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   await expect.poll(() => phone.running).toBe(false);
   bank.payWithBlik({ code, amount: 9_999_999, merchant: 'Salon samochodowy' });
   await expect.poll(() => phone.tray.at(-1)?.title).toBe('Potwierdź płatność BLIK');
-  phone.tap(phone.tray.at(-1)!);
+  const notice = phone.tray.at(-1)!;
+  phone.tap(notice);
   await page.goto(address);
   await expect(page.getByText('Salon samochodowy')).toBeVisible();
   await press(page, 'ZATWIERDŹ');
+  bank.fail({ kind: 'late', delay: 3000, path: 'authorization/*/finish' });
   await typeCode(page, pin);
+  await expect.poll(() => bank.requests.at(-1)?.path).toMatch(/finish$/);
+  await page.goto('about:blank');
+  await expect.poll(() => phone.running).toBe(false);
+  phone.chooseShortcut('action_blik');
+  await page.goto(address);
+  const doubt = page.getByRole('dialog', { name: 'Ostatnia operacja' });
+  await expect(doubt, 'before he gets a new code').toContainText(
+    'Sprawdź historię, zanim spróbujesz ponownie.',
+  );
+  phone.push(notice.message);
   await expect(heading(page, 'Transakcja odrzucona')).toBeVisible();
   await expect(page.getByText('Brak środków na rachunku')).toBeVisible();
+  await press(page, 'EKRAN LOGOWANIA');
+  await expect(page.getByRole('button', { name: 'ZALOGUJ SIĘ' })).toBeVisible();
+  await expect(doubt, 'he has read what came of it').toBeHidden();
   expect(bank.ledger.filter(({ kind }) => kind === 'blik')).toHaveLength(1);
 });
 

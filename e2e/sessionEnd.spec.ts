@@ -12,7 +12,8 @@ for (const end of ['session', 'application'])
       phone.lifecycle('paused');
       phone.lifecycle('resumed');
     } else await page.reload();
-    await expect(page.getByRole('dialog', { name: 'Sesja' })).toContainText(
+    const title = end === 'session' ? 'Sesja' : 'Ostatnia operacja';
+    await expect(page.getByRole('dialog', { name: title })).toContainText(
       'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź zlecenia i historię',
     );
   });

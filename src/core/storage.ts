@@ -23,6 +23,8 @@ export const StorageKey = {
   MOBILE_ID: 'StorageKey.MOBILE_ID',
   /** What the customer has yet to read of an operation whose outcome nobody knows. */
   DOUBT: 'StorageKey.DOUBT',
+  /** By which push messages name that operation. */
+  DOUBT_MESSAGE_ID: 'StorageKey.DOUBT_MESSAGE_ID',
   PIN_DOUBT: 'StorageKey.PIN_DOUBT',
   /** The password of the encrypted values, itself locked with the phone's key pair. */
   STORAGE_SECURE_KEY: 'StorageKey.STORAGE_SECURE_KEY',
@@ -35,6 +37,7 @@ const encryptedKeys: readonly string[] = [
   StorageKey.AUTH_TOKEN_STATIC,
   StorageKey.MOBILE_ID,
   StorageKey.DOUBT,
+  StorageKey.DOUBT_MESSAGE_ID,
   StorageKey.PIN_DOUBT,
 ];
 

@@ -16,6 +16,8 @@ export interface Change {
   begin: () => Promise<unknown>;
   want: () => Promise<unknown>;
   wantOther: () => Promise<unknown>;
+  /** Closes the page of an operation. A setting has none of its own. */
+  leave?: () => void;
   /** Checks what the customer reads now, and answers whether he reads that nobody knows the outcome. */
   isInDoubt: () => Promise<boolean>;
 }

@@ -5,6 +5,7 @@ import { AppContext, appContext } from '../../src/core/appContext.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
 import { dayFromToday } from '../../src/core/dates.ts';
 import { send } from '../../src/core/rest/send.ts';
+import { endEarlierDoubt, findEarlierDoubt } from '../../src/core/session/doubts.ts';
 import { BiometricLoginSettingsBloc } from '../../src/core/settings/biometricSettings.ts';
 import { accountBloc } from '../../src/features/accounts/accountBloc.ts';
 import { AuthBloc, LoggedInState, LoggedOutState } from '../../src/features/login/authBloc.ts';
@@ -87,6 +88,10 @@ async function restartDuring(run: () => Promise<unknown>): Promise<void> {
   });
   void run();
   await hasActed;
+  await restart();
+}
+
+async function restart(): Promise<void> {
   endSession();
   Object.assign(appContext(), new AppContext());
   blocProvider.get(AuthBloc).addState(new LoggedOutState());
@@ -119,6 +124,29 @@ export async function check(change: Change, [fault, bookingDelay]: Answer, next:
   await time.until(pay());
 }
 
+/** An operation over which the system ends the application: the next start tells of the doubt, and only once. */
+async function checkNextStart(change: Change, leave: () => void): Promise<void> {
+  await time.until(change.begin());
+  bank().manners.bookingDelay = 6;
+  await time.until(restartDuring(change.want));
+  bank().manners.bookingDelay = 0;
+  leave();
+  expect(findEarlierDoubt()).toContain('Nie wiemy, czy bank wykonał Twoją ostatnią operację.');
+  endEarlierDoubt();
+  await time.until(restart());
+  expect(findEarlierDoubt()).toBeNull();
+
+  await time.until(logIn());
+  await time.pass(10);
+  await time.until(change.begin());
+  await time.until(change.want());
+  await time.pass(3);
+  await time.until(restart());
+  expect(findEarlierDoubt(), 'he has read the result').toBeNull();
+  expect(await change.isInDoubt()).toBe(false);
+  await time.until(logIn());
+}
+
 const answers = {
   'is lost before the bank has the request': ['cut-before', 0],
   'is lost after the bank has acted': ['cut-after', 0],
@@ -138,5 +166,9 @@ export function testLostAnswers(changes: readonly Change[]): void {
     describe.each(Object.entries(answers))('whose answer %s', (_, answer) => {
       it.each(Object.entries(customers))('and the customer %s', (_, next) => check(change, answer, next));
     });
+
+    const { leave } = change;
+    if (leave)
+      it('over which the system ends the application is told of once', () => checkNextStart(change, leave));
   });
 }

@@ -78,6 +78,7 @@ function operation(name: string, whereToLook: string, open: () => Promise<Page>)
       await openNext();
     },
     want: sign,
+    leave: () => page.dispose(),
     wantOther: async () => {
       page.dispose();
       await openNext();

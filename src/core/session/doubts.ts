@@ -1,3 +1,4 @@
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { Deadline } from '../deadline.ts';
 import { appStorage, StorageKey } from '../storage.ts';
 import { delay } from '../timing.ts';
@@ -18,33 +19,61 @@ export const askPeriod = 2000;
 export type MissingAnswer = 'awaited' | 'lost';
 
 interface Doubt {
-  answer: MissingAnswer;
-  /** What the customer reads when his session ends, with no operation in sight any more. */
-  text: string;
+  readonly answer: MissingAnswer;
+  /** What the customer reads once nothing on the screen shows the operation any more. */
+  readonly text: string;
+  /** Of an operation that goes on when the session ends: push messages name it so, and their notices open it. */
+  readonly messageId?: string | null;
 }
 
 const doubts = new Map<object, Doubt>();
 
-/** For what was sent with the session's token: `null` once somebody knows what became of it. */
+/** For what was sent: `null` once somebody knows what became of it. */
 export function noteDoubt(signing: object, doubt: Doubt | null): void {
   if (doubt) doubts.set(signing, doubt);
   else if (!doubts.delete(signing)) return;
-  // For the next start: the system may end the application before the customer has read how it ended.
-  void appStorage.write(StorageKey.DOUBT, findDoubt());
+  keepLatest();
 }
 
+/** What the customer reads when his session ends. */
 export function findDoubt({ lostOnly = false } = {}): string | null {
-  return [...doubts.values()].findLast(({ answer }) => answer === 'lost' || !lostOnly)?.text ?? null;
+  const ofSession = [...doubts.values()].filter(({ messageId }) => !messageId);
+  return ofSession.findLast(({ answer }) => answer === 'lost' || !lostOnly)?.text ?? null;
 }
 
-/** On what was sent before the system ended the application, the bank may be at work yet. */
+/** What was in doubt when the system ended the application, until the customer has read of it. */
+const earlier = new BehaviorSubject<Pick<Doubt, 'text' | 'messageId'> | null>(null);
+/** The bank may be at work on it yet. */
 let earlierWork = new Deadline(0);
 
-/** What the customer has yet to read since then. */
-export async function findEarlierDoubt(): Promise<string | null> {
-  const doubt = await appStorage.read(StorageKey.DOUBT, 'text');
-  if (doubt) earlierWork = new Deadline(workTime);
-  return doubt;
+/** For the next start: the system may end the application before the customer has read how it ended. */
+function keepLatest(): void {
+  const latest = [...doubts.values()].at(-1) ?? earlier.value;
+  void appStorage.write(StorageKey.DOUBT_MESSAGE_ID, latest?.messageId);
+  void appStorage.write(StorageKey.DOUBT, latest?.text);
 }
+
+export async function readEarlierDoubt(): Promise<void> {
+  const text = await appStorage.read(StorageKey.DOUBT, 'text');
+  if (text === null) return earlier.next(null);
+  earlierWork = new Deadline(workTime);
+  earlier.next({ text, messageId: await appStorage.read(StorageKey.DOUBT_MESSAGE_ID, 'text') });
+}
+
+export const findEarlierDoubt = (): string | null => earlier.value?.text ?? null;
+
+/** The customer has read the doubt. */
+export function endEarlierDoubt(): void {
+  earlier.next(null);
+  keepLatest();
+}
+
+/** The customer reads what became of the operation that push messages name so: nothing is left to tell of it. */
+export function endEarlierDoubtOf(messageId: string): void {
+  if (earlier.value?.messageId === messageId) endEarlierDoubt();
+}
+
+export const earlierDoubtEnds = (): Promise<unknown> =>
+  firstValueFrom(earlier.pipe(filter((doubt) => !doubt)));
 
 export const earlierWorkEnds = (): Promise<void> => delay(Math.max(0, earlierWork.timeLeft));

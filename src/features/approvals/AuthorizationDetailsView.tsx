@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+import { endEarlierDoubtOf } from '../../core/session/doubts.ts';
 import type { MobileAuthorization } from '../../models/authorization.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { AppIconView } from '../../ui/marks/AppIconView.tsx';
@@ -9,6 +11,7 @@ import css from './AuthorizationDetailsView.module.css';
 
 /** An operation that has been decided, or whose time has run out. */
 export function AuthorizationDetailsView({ authorization }: { authorization: MobileAuthorization }) {
+  useEffect(() => endEarlierDoubtOf(String(authorization.id)), [authorization]);
   const colour = authorizationStatusColour(authorization);
   return (
     <ScreenFrame title="Szczegóły autoryzacji" className={css.page}>

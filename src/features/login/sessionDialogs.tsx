@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { debounceTime, distinctUntilChanged, filter, map, merge } from 'rxjs';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin } from '../../core/navigation/navigation.ts';
+import { earlierDoubtEnds } from '../../core/session/doubts.ts';
 import {
   SessionCheckState,
   SessionCounter,
@@ -33,6 +34,23 @@ export async function showSessionEnded(doubt: string | null): Promise<void> {
     isNews: true,
   });
   if (logsIn) goToLogin(true);
+}
+
+/**
+ * After a start. The dialog waits while a page lies over the screens, and goes once the customer has read there what
+ * became of the operation. Answers whether he logs in to look for it.
+ */
+export async function showEarlierDoubt(doubt: string): Promise<boolean> {
+  const logsIn = await askToConfirm({
+    title: 'Ostatnia operacja',
+    text: doubt,
+    confirm: 'ZALOGUJ',
+    cancel: 'ZAMKNIJ',
+    isNews: true,
+    isOver: earlierDoubtEnds(),
+  });
+  if (logsIn) goToLogin(true);
+  return logsIn;
 }
 
 /**
