@@ -1,6 +1,7 @@
 import type { BankApp, Core } from '../core.ts';
 import { answer, bodyOf } from '../core.ts';
 
+/** The steps of every signature: it starts, and ends with the customer's proof, his refusal or a plain yes. */
 export function authorizationRoutes(app: BankApp, core: Core): void {
   const { authorizations } = core;
 
