@@ -147,3 +147,22 @@ test('a list is put in order with the keys, and with the taps of a screen reader
   await expectOrder('Do odbiorcy', 'Historia', 'Dostępne skróty');
   await expect(handle).toBeFocused();
 });
+
+test('a hint goes with the next tap, and that tap counts', async ({ open }) => {
+  const page = await open('states');
+  const [icon, other] = await page.getByRole('button', { name: 'Informacja' }).all();
+  const hint = page.getByText('Podaj kwotę, która trafi na rachunek VAT odbiorcy.');
+  const ways = {
+    'a tap beside it': () => page.getByText('Kwota na rachunku VAT').click(),
+    'a tap on its icon': () => icon!.click(),
+    Escape: () => page.keyboard.press('Escape'),
+    'another control': () => other!.click(),
+  };
+  for (const [way, leave] of Object.entries(ways)) {
+    await icon!.click();
+    await expect(hint, way).toBeVisible();
+    await leave();
+    await expect(hint, way).toBeHidden();
+  }
+  await expect(page.getByRole('dialog', { name: 'Informacja' })).toContainText('Płatność podzielona');
+});
