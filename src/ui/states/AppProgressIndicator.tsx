@@ -11,7 +11,13 @@ interface AppProgressIndicatorProps {
 /** The application's spinner. */
 export function AppProgressIndicator({ label = 'Proszę czekać', isRaised }: AppProgressIndicatorProps) {
   return (
-    <div className={css.spinner} data-raised={isRaised || undefined} role="status" aria-label={label}>
+    <div
+      className={css.spinner}
+      data-spinner
+      data-raised={isRaised || undefined}
+      role="status"
+      aria-label={label}
+    >
       {dots.map((dot) => (
         <span
           key={dot}

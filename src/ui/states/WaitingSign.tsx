@@ -21,17 +21,20 @@ export const WaitingSign = ({ coversPage = false, className = '', children }: Wa
 );
 
 /** What the customer waited for last, in milliseconds. */
-let wait = { since: 0, end: -Infinity };
+let wait = { since: 0, end: -Infinity, isSpinner: false };
 /** A pause that is no longer lies between two signs of one wait. */
 const pause = 100;
 
 const follow = (coversPage: boolean) => (sign: HTMLElement | null) => {
   const now = performance.now();
   const since = now - wait.end < pause ? wait.since : now;
+  const isSpinner = Boolean(sign?.querySelector('[data-spinner]'));
   sign?.style.setProperty('--waited', `${now - since}ms`);
-  if (coversPage) wait = { since, end: Infinity };
+  // Most of what follows a spinner is there a moment later.
+  sign?.toggleAttribute('data-other', isSpinner !== wait.isSpinner);
+  if (coversPage) wait = { since, end: Infinity, isSpinner };
   return () => {
-    wait = { since, end: performance.now() };
+    wait = { since, end: performance.now(), isSpinner };
   };
 };
 
