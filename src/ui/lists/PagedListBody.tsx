@@ -151,7 +151,7 @@ function endOf<T extends object>({ bloc, state, empty, placeholder }: ListEndPro
   if (state instanceof PageStateError)
     return <ErrorMessageView className={css.notice} message={state.message} onRetry={retry} />;
   if (state instanceof PageStateNoContent) return empty;
+  if (!state) return <WaitingSign>{placeholder}</WaitingSign>;
   // The placeholder stays until the newest rows are drawn.
-  const goesOn = state?.list.hasMore ?? true;
-  return goesOn && <WaitingSign className={state ? css.atOnce : ''}>{placeholder}</WaitingSign>;
+  return state.list.hasMore && placeholder;
 }
