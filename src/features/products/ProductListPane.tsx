@@ -21,11 +21,11 @@ interface ProductListPaneProps<T extends object> {
 export function ProductListPane<T extends object>(props: ProductListPaneProps<T>) {
   const { bloc, summary, emptyTitle, emptyText, children } = props;
   const list = usePageState(bloc)?.list;
+  // Also while the products are on their way, so that they do not push the rows down.
+  const isSummed = !list || (list.items.length > 0 && list.sums.length > 0);
   return (
     <>
-      {list && list.items.length > 0 && list.sums.length > 0 && (
-        <ProductListSummaryHeader title={translate(summary)} amounts={list.sums} />
-      )}
+      {isSummed && <ProductListSummaryHeader title={translate(summary)} amounts={list?.sums} />}
       <PagedListBody
         bloc={bloc}
         rowHeight={80}

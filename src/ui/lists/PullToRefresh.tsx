@@ -1,10 +1,13 @@
 import { type ReactNode, type TouchEvent, useRef, useState } from 'react';
+import { delay } from '../../core/timing.ts';
 import { AppProgressIndicator } from '../states/AppProgressIndicator.tsx';
 import { scrollerOf } from './nearness.ts';
 import css from './PullToRefresh.module.css';
 
 /** So far the content has to come down, in pixels; the finger moves twice as far. */
 const farEnough = 56;
+/** So many milliseconds does it show at least that it asks the bank: a mark that only lights up says nothing. */
+const leastTime = 500;
 
 interface PullToRefreshProps {
   onRefresh: () => Promise<unknown>;
@@ -17,9 +20,12 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
   const start = useRef<{ x: number; y: number } | null>(null);
   const pulled = useRef(0);
   const [isBusy, setBusy] = useState(false);
+  /** Whether the mark can be seen under the content. */
+  const [isOpen, setOpen] = useState(false);
 
   function move(distance: number): void {
     pulled.current = distance;
+    if (distance > 0) setOpen(true);
     content.current!.style.translate = distance > 0 ? `0 ${distance}px` : '';
   }
 
@@ -46,7 +52,7 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
     if (!isWanted) return;
     setBusy(true);
     try {
-      await onRefresh();
+      await Promise.all([onRefresh(), delay(leastTime)]);
     } finally {
       setBusy(false);
       if (content.current) move(0);
@@ -61,12 +67,12 @@ export function PullToRefresh({ onRefresh, children }: PullToRefreshProps) {
       onTouchEnd={(event) => void release(event)}
       onTouchCancel={(event) => void release(event)}
     >
-      {isBusy && (
-        <div className={css.mark}>
+      {isOpen && (
+        <div className={css.mark} aria-hidden={!isBusy}>
           <AppProgressIndicator label="Odświeżanie" />
         </div>
       )}
-      <div ref={content} className={css.content}>
+      <div ref={content} className={css.content} onTransitionEnd={() => setOpen(pulled.current > 0)}>
         {children}
       </div>
     </div>
