@@ -24,10 +24,9 @@ interface BlikDetailsProps {
 
 /** While BLIK is on: what it pays without a PIN, from which account, and how much in a day. */
 export function BlikDetails({ settings, onQuickPayment }: BlikDetailsProps) {
-  const account = useAwaited(
-    () => accountBloc().waitForAccountById(settings.accountId),
-    [settings.accountId],
-  )?.value;
+  const { accountId } = settings;
+  const awaited = useAwaited(() => accountBloc().waitForAccountById(accountId), [accountId]);
+  const account = awaited?.value ?? accountBloc().findById(accountId);
   const limits = useOwnBloc(() => new BlikLimitsBloc());
   useEffect(() => void limits.fetchLimits(), [limits]);
   const bank = useAwaited(() => blocProvider.get(SettingsService).latest())?.value?.sbi;

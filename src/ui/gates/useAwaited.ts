@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from 'react';
+import { useLayoutEffect, useReducer, useState } from 'react';
 import { appLogger } from '../../core/log.ts';
 import { useAskAgain } from './useAskAgain.ts';
 
@@ -11,7 +11,8 @@ export function useAwaited<T>(load: () => Promise<T>, of: readonly unknown[] = [
   const [hasFailed, setFailed] = useState(false);
   const [tries, tryAgain] = useReducer((count: number) => count + 1, 0);
   const reasons = [...of, tries];
-  useEffect(() => {
+  // Before the frame is drawn: what is known already then comes with it.
+  useLayoutEffect(() => {
     let isWanted = true;
     setAnswer(null);
     setFailed(false);
