@@ -39,7 +39,7 @@ export abstract class BiometricSettingsBloc extends ConfirmedSettingsBloc<Biomet
   switchTo(enabled: boolean, confirm: Confirm): Promise<void> {
     const run = async (before: BiometricSettings) => {
       try {
-        if (!(await this.isConfirmed(enabled, before, confirm))) return false;
+        if (!(await this.confirmSwitch(enabled, before, confirm))) return false;
       } catch (error) {
         if (!(error instanceof HostError && error.code === 'denied')) throw error;
         blocProvider.get(PermissionService).reportMissingFaceId();
@@ -81,8 +81,11 @@ export abstract class BiometricSettingsBloc extends ConfirmedSettingsBloc<Biomet
     return new BiometricSettings({ enabled, keyName: this.keyName, biometricTypes, inDoubt });
   }
 
-  /** Keeps the key as long as the bank may hold its other half: else the customer could sign nothing. */
-  protected async isConfirmed(
+  /**
+   * Whether the customer has confirmed it. The phone deletes its half of the key only where the bank cannot hold the
+   * other one: else the customer could sign nothing.
+   */
+  protected async confirmSwitch(
     enabled: boolean,
     before: BiometricSettings,
     confirm: Confirm,
@@ -127,21 +130,24 @@ export class BiometricLoginSettingsBloc extends BiometricSettingsBloc {
     super('BIOMETRIC_LOGIN', 'biometric_login_ec_key', 'login');
   }
 
-  /** The bank does not tell. Without the phone's half of the key it is off, whatever the bank has kept. */
-  protected override async isConfirmed(
+  /**
+   * Also true when the answer to switching off got lost: the phone then deletes its half of the key, and the half that
+   * the bank may have opens nothing alone.
+   */
+  protected override async confirmSwitch(
     enabled: boolean,
     before: BiometricSettings,
     confirm: Confirm,
   ): Promise<boolean> {
     try {
-      return await super.isConfirmed(enabled, before, confirm);
+      return await super.confirmSwitch(enabled, before, confirm);
     } catch (error) {
       if (!enabled && error instanceof LostAnswerError) return true;
       throw error;
     }
   }
 
-  /** A finger that the bank no longer takes costs a try. */
+  /** In doubt the login asks for the PIN: a finger that the bank does not accept would cost the customer a try. */
   protected override doubtOf(before: BiometricSettings, enabled: boolean): BiometricSettings {
     return new BiometricSettings({ ...before, enabled: false, inDoubt: enabled });
   }

@@ -7,15 +7,15 @@ export interface Change {
   readonly of: string;
   /** What the customer wants. While nobody knows the outcome, the same again is the same change. */
   readonly to: string;
-  /** Asks the bank for it. `held` is what an earlier change came to, where its answer had got lost. */
+  /** Asks the bank for it. `held` is the `to` of an earlier change that took effect though its answer got lost. */
   readonly request: (held: string | null) => Promise<RestRequest<Opened>> | RestRequest<Opened>;
-  /** Whether the bank has it now. Missing where the bank does not tell. */
+  /** Whether the change has taken effect. Missing where the bank does not tell. */
   readonly holds?: () => Promise<boolean>;
   /** What the customer reads when his session ends meanwhile, where the settings do not show what holds. */
   readonly doubtAfterSession?: string;
-  /** Its answer had got lost, and now it turns out that the bank has carried it out. */
+  /** Hears that the change has taken effect after all, though its answer got lost. */
   readonly onCarriedOut?: () => void;
-  /** Ends it, where the bank's answer holds more than its verdict. */
+  /** Ends the authorization itself, where the bank's answer holds more than a verdict. */
   readonly finish?: (authorization: AuthorizationKey, response: string | null) => Promise<unknown>;
 }
 
@@ -28,7 +28,7 @@ export type Confirm = (change: Change) => Promise<boolean>;
 
 export const changeDoubt = 'Nie wiemy, czy bank zapisał zmianę. Spróbuj ponownie.';
 
-/** The bank may have done what the customer confirmed, or may still do it: its answer got lost. */
+/** The answer got lost: the bank may have done what the customer confirmed, or may still do it. */
 export class LostAnswerError extends Error {
   constructor(message = changeDoubt) {
     super(message);

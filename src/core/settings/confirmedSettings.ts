@@ -15,9 +15,9 @@ import {
 } from './settingsSection.ts';
 
 interface Attempt<V> {
-  /** Has the customer confirm it and stores what holds then; false when he does not confirm it. */
+  /** Has the customer confirm the change and stores what holds then; false when he does not confirm it. */
   readonly run: (before: V) => Promise<boolean>;
-  /** What holds as long as nobody knows whether the bank has done it. */
+  /** What holds as long as nobody knows whether the bank has carried the change out. */
   readonly doubtOf: (before: V) => V;
   /** What the customer reads where the bank gives no reason. */
   readonly failure: string;
@@ -25,14 +25,14 @@ interface Attempt<V> {
   readonly task: string;
 }
 
-/** Changes by what the phone keeps of them. The end of a session leaves them waiting for the bank's answer. */
+/** By `storageKey`, the change of each section that waits for the bank's answer: it outlives the session and the bloc. */
 const underWay = new Map<string, Promise<void>>();
 
-/** A section that the bank keeps, too. It changes with the customer's proof alone. */
+/** A section that the bank keeps, too, and that only the customer's proof changes. */
 export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends SettingsSectionBloc<V> {
   protected change(attempt: Attempt<V>): Promise<void> {
     return this.once('change', async () => {
-      // He may go on to another profile before the bank answers.
+      // The customer may go on to another profile, which has another key, before the bank answers.
       const key = this.storageKey;
       const earlier = underWay.get(key);
       if (earlier) {
@@ -45,7 +45,7 @@ export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends Set
       try {
         await change;
       } finally {
-        // A later one may have stopped waiting for it.
+        // A later change may have stopped waiting for this one, and have taken its place.
         if (underWay.get(key) === change) underWay.delete(key);
       }
     });
@@ -54,17 +54,17 @@ export abstract class ConfirmedSettingsBloc<V extends SettingsValue> extends Set
   private async carryOut(key: string, { run, doubtOf, failure, task }: Attempt<V>): Promise<void> {
     const keep = (value: V) => appStorage.write(key, value, { encrypted: this.encrypted });
     const before = await this.value;
-    // The phone may hold what nobody could ask for again.
+    // `before` is only the default then. Stored, it would replace what the phone has, such as the token for BLIK codes.
     if (this.currentState instanceof SettingsLoadFailedState)
       return this.addState(new SettingsSaveFailedState(before, failure));
     const doubt = doubtOf(before);
     const restore = async () => {
       await keep(before);
-      // The login screen has read the doubt already.
+      // After a logout another bloc shows the section, and has read the doubt.
       if (this.isClosed) void blocProvider.get(this.constructor as BlocClass<this>).readAnew();
     };
     this.addState(new SettingsSavingState());
-    // The system may end the application before the bank answers.
+    // For the next start: the system may end the application before the bank answers.
     await keep(doubt);
     try {
       if (await run(before)) return;

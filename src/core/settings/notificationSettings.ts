@@ -14,6 +14,16 @@ import {
 } from './settingsSection.ts';
 import { tellPreviewSettings } from './tellPreviewSettings.ts';
 
+const nothing = new NotificationSettings({
+  enabled: false,
+  balancePercentEnabled: false,
+  balanceAmountEnabled: false,
+  balanceMaxAmount: 10_000,
+  accountId: 0,
+  historyEnabled: false,
+  ordersEnabled: false,
+});
+
 /**
  * What the quick preview before the login shows. The bank makes the preview, so it hears of each change first; but what
  * the customer hides is hidden from the tap on, and only a refusal of the bank shows it again.
@@ -25,9 +35,7 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
   private changes: SessionChanges | null = null;
 
   constructor() {
-    const off = { enabled: false, historyEnabled: false, ordersEnabled: false };
-    const balance = { balancePercentEnabled: false, balanceAmountEnabled: false, balanceMaxAmount: 10_000 };
-    super('NOTIFICATION', new NotificationSettings({ ...off, ...balance, accountId: 0 }));
+    super('NOTIFICATION', nothing);
   }
 
   /**
@@ -60,8 +68,7 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
       if (changes.isOver) return false;
       appLogger().warning('Unable to save balance percent settings.', error);
       failure = error instanceof LostAnswerError ? error.message : 'Nie udało się zapisać danych.';
-      const { accountId } = before;
-      await agree(isRefusal(error) ? before : withoutHidden(before, { ...wanted, accountId }));
+      await agree(isRefusal(error) ? before : withoutHidden(before, wanted));
     }
     if (changes.unanswered.size === 0) {
       const value = await this.value;
@@ -70,10 +77,10 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
     return failure === null;
   }
 
-  /** Shows what is agreed, but for what unanswered changes hide. Answers whether the phone keeps it. */
+  /** Shows what is agreed, without what unanswered changes hide. Answers whether the phone keeps it. */
   private async show(changes: SessionChanges): Promise<boolean> {
     const agreed = await changes.agreed;
-    const shown = [...changes.unanswered].reduce(withoutHidden, agreed);
+    const shown = [...changes.unanswered].reduce(untilAnswered, agreed);
     if (!changes.isOver) {
       this.held = { key: changes.key, value: Promise.resolve(shown) };
       this.addState(new SettingsLoadedState(shown));
@@ -107,12 +114,13 @@ const switches = [
   'ordersEnabled',
 ] as const;
 
-type Wanted = Pick<NotificationSettings, 'accountId' | (typeof switches)[number]>;
-
-/** `shown` without what `wanted` hides. Whoever chooses another account hides all of the first one. */
-function withoutHidden(shown: NotificationSettings, wanted: Wanted): NotificationSettings {
-  const isSame = shown.accountId === wanted.accountId;
-  const flags = switches.map((name) => [name, isSame && shown[name] === true && wanted[name] === true]);
+/** `shown` without what `wanted` hides. */
+function withoutHidden(shown: NotificationSettings, wanted: NotificationSettings): NotificationSettings {
+  const flags = switches.map((name) => [name, shown[name] === true && wanted[name] === true]);
   const enabled = flags.some(([, isOn]) => isOn);
   return new NotificationSettings({ ...shown, ...Object.fromEntries(flags), enabled });
 }
+
+/** The same while the bank has not answered: whoever chooses another account hides all of the first one. */
+const untilAnswered = (shown: NotificationSettings, wanted: NotificationSettings): NotificationSettings =>
+  withoutHidden(shown, wanted.accountId === shown.accountId ? wanted : nothing);
