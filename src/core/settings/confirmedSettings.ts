@@ -25,7 +25,7 @@ interface Attempt<V> {
   readonly task: string;
 }
 
-/** By `storageKey`, the change of each section that waits for the bank's answer: it outlives the session and the bloc. */
+/** The change of each section that waits for the bank's answer, by `storageKey`: it outlives session and bloc. */
 const underWay = new Map<string, Promise<void>>();
 
 /** A section that the bank keeps, too, and that only the customer's proof changes. */

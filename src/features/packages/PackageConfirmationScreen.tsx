@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
-import { popToHome, pushScreen } from '../../core/navigation/navigation.ts';
+import { popToHome, pushKeepingHome, pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
 import { AmountTextView } from '../../ui/amounts/AmountTextView.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -14,20 +14,16 @@ import { AppTextLabel } from '../../ui/text/AppTextLabel.tsx';
 import { AppTextView } from '../../ui/text/AppTextView.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { noteText, packageTexts, textsOf } from '../payments/paymentTexts.ts';
-import { SigningActions } from '../payments/SigningActions.tsx';
+import { SigningButtons } from '../payments/SigningButtons.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
 import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
+import { PackageResultScreen } from './PackageResultScreen.tsx';
 import { PackageValidationListScreen } from './PackageValidationListScreen.tsx';
 import { type PreparedPackage, packageTitle } from './preparedPackage.ts';
 import css from './PackageConfirmationScreen.module.css';
 
-interface PackageConfirmationScreenProps {
-  prepared: PreparedPackage;
-  onDone: (button: SigningButton | null) => void;
-}
-
 /** Shows what the bank says of a package before the customer signs it. */
-export function PackageConfirmationScreen({ prepared, onDone }: PackageConfirmationScreenProps) {
+export function PackageConfirmationScreen({ prepared }: { prepared: PreparedPackage }) {
   const { item, action, check, subject } = prepared;
   const texts = textsOf(packageTexts, prepared);
   const signing = useOwnBloc(() => new SigningBloc(subject));
@@ -53,7 +49,9 @@ export function PackageConfirmationScreen({ prepared, onDone }: PackageConfirmat
       signing={signing}
       title={packageTitle}
       note={chosen && noteText(texts, chosen)}
-      onDone={({ button }) => onDone(button)}
+      onDone={({ button }) =>
+        void pushKeepingHome(<PackageResultScreen prepared={prepared} button={button} />)
+      }
     >
       <ScreenFrame
         title={item.name}
@@ -61,7 +59,7 @@ export function PackageConfirmationScreen({ prepared, onDone }: PackageConfirmat
           <div className={css.buttons}>
             {isRefused && <AppFilledButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
             {(!isRefused || signing.buttons.length > 0) && (
-              <SigningActions texts={texts} action={action} signing={signing} onPress={press} />
+              <SigningButtons texts={texts} action={action} signing={signing} onPress={press} />
             )}
             <AppTextButton
               size={14}

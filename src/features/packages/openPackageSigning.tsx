@@ -1,10 +1,8 @@
-import { pushKeepingHome } from '../../core/navigation/navigation.ts';
 import type { PaymentPackage } from '../../models/orders.ts';
 import { backToOrders } from '../orders/openOrders.tsx';
 import type { PackageAction } from '../payments/paymentTexts.ts';
 import { openPrepared } from '../signing/openPrepared.ts';
 import { PackageConfirmationScreen } from './PackageConfirmationScreen.tsx';
-import { PackageResultScreen } from './PackageResultScreen.tsx';
 import { packageTitle, preparePackage } from './preparedPackage.ts';
 
 /** Signs a package, sends it, takes the signature back or lets its orders go. */
@@ -12,16 +10,8 @@ export function openPackageSigning(item: PaymentPackage, action: PackageAction):
   return openPrepared({
     title: packageTitle,
     leave: backToOrders,
-    prepare: async () => {
-      const prepared = await preparePackage(item.packageId!, action);
-      return (
-        <PackageConfirmationScreen
-          prepared={prepared}
-          onDone={(button) =>
-            void pushKeepingHome(<PackageResultScreen prepared={prepared} button={button} />)
-          }
-        />
-      );
-    },
+    prepare: async () => (
+      <PackageConfirmationScreen prepared={await preparePackage(item.packageId!, action)} />
+    ),
   });
 }

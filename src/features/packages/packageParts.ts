@@ -41,22 +41,24 @@ export async function partsOf(
   item: PaymentPackage,
 ): Promise<CheckedParts> {
   const { correctCount, correct, incorrectCount, incorrect } = check;
-  const known = correctCount ?? correct?.length ?? null;
-  const told = incorrectCount ?? incorrect?.size ?? minus(item.ordersCount, known);
-  const amount = await signedAmount(check, item, told ?? 0);
-  const wrong = told ?? (minus(item.amount, amount) ? null : 0);
-  return { signed: { count: known ?? minus(item.ordersCount, wrong), amount }, wrong };
+  const count = correctCount ?? correct?.length ?? null;
+  const wrongCount = incorrectCount ?? incorrect?.size ?? minus(item.ordersCount, count);
+  const amount = await signedAmount(check, item, wrongCount ?? 0);
+  // Where the bank counts nothing, the sums still tell whether something is wrong.
+  const wrong = wrongCount ?? (minus(item.amount, amount) ? null : 0);
+  return { signed: { count: count ?? minus(item.ordersCount, wrong), amount }, wrong };
 }
 
+/** What the correct orders come to: as the bank tells, as the rest of the whole package, or added up. */
 async function signedAmount(
   { correctAmount, correct, incorrectAmount }: PackagePreparationResponse,
   item: PaymentPackage,
   wrong: number,
 ): Promise<number | null> {
-  const { amount, currency } = item;
-  const rest = correctAmount ?? minus(amount, incorrectAmount ?? (wrong === 0 ? 0 : null));
-  const sum = rest ?? (correct && (await fetchAmount(item, correct)));
-  return sum === null ? null : Number(sum.toFixed(decimalsOf(currency)));
+  const wrongAmount = incorrectAmount ?? (wrong === 0 ? 0 : null);
+  const told = correctAmount ?? minus(item.amount, wrongAmount);
+  const sum = told ?? (correct && (await fetchAmount(item, correct)));
+  return sum === null ? null : Number(sum.toFixed(decimalsOf(item.currency)));
 }
 
 /** What orders of a package come to, in as many requests as their ids need; `null` where one has no answer. */

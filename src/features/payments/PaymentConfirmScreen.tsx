@@ -13,7 +13,7 @@ import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind } from './paymentKind.ts';
 import { noteText, textsOf } from './paymentTexts.ts';
 import { SignedPaymentScreen } from './SignedPaymentScreen.tsx';
-import { SigningActions } from './SigningActions.tsx';
+import { SigningButtons } from './SigningButtons.tsx';
 
 interface PaymentConfirmScreenProps {
   kind: PaymentKind;
@@ -46,7 +46,7 @@ export function PaymentConfirmScreen({ kind, prepared }: PaymentConfirmScreenPro
       <ScreenFrame
         title={title}
         actions={<AppIconButton icon="x" size={18} label="Anuluj" onPress={() => goHome()} />}
-        footer={<SigningActions texts={texts} action={action} signing={signing} onPress={press} />}
+        footer={<SigningButtons texts={texts} action={action} signing={signing} onPress={press} />}
       >
         {summary.saved ? (
           <RecipientSummary summary={summary} saved={summary.saved} />

@@ -32,17 +32,17 @@ const [deleted, cancelled] = [22, 104];
 export function outcomeOf(decision: ItemDecision, now: ItemStatus | null): Outcome {
   const { action, before } = decision;
   const isNow = (status: number) => now?.status === status && before?.status !== status;
-  if (action === 'delete' || action === 'unpack') return isDone(now === null || isNow(deleted));
+  if (action === 'delete' || action === 'unpack') return carriedOutIf(now === null || isNow(deleted));
   if (!now) return unknown;
   const stage = stageOf(decision, now, before);
   // Where the bank tells no list of actions, nobody knows whether this one is still offered.
   const isOffNow = offers(now, action) === false;
-  if (action === 'revertSign') return isDone(isOffNow && (isUnsent(stage) || isNow(cancelled)));
+  if (action === 'revertSign') return carriedOutIf(isOffNow && (isUnsent(stage) || isNow(cancelled)));
   if (sent.includes(stage) || (stage === 'mixed' && isOffNow)) return carriedOut;
   if (stage === 'refused') return { is: 'refused', reason: now.reason };
   if (effectOf(decision) === 'signAndRealization' || effectOf(decision) === 'realization') return unknown;
-  if (!before) return isDone(stage === 'partlySigned' || stage === 'signed');
-  return isDone(offers(now, 'revertSign') && offers(before, 'revertSign') === false);
+  if (!before) return carriedOutIf(stage === 'partlySigned' || stage === 'signed');
+  return carriedOutIf(offers(now, 'revertSign') && offers(before, 'revertSign') === false);
 }
 
-const isDone = (known: boolean | null): Outcome => (known ? carriedOut : unknown);
+const carriedOutIf = (isShown: boolean | null): Outcome => (isShown ? carriedOut : unknown);

@@ -82,7 +82,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
     form.recheck();
   }
 
-  /** An account as the way in is the customer's own choice: whom he pays then changes nothing about it. */
+  /** A number is the account from which the customer has opened the form: he keeps it, whomever he pays. */
   private fill(form: F, source: PaymentSource): void {
     const fill = () => this.kind.fill(form, source);
     if (typeof source === 'number') fill();
@@ -90,8 +90,8 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
   }
 
   /**
-   * The order as it was posted. Nothing that changes in the form afterwards changes it. Nothing where the customer
-   * has left the form meanwhile: nobody sees an order that is not signed.
+   * Sends the order to the bank, and answers what the customer signs of it, whatever changes in the form afterwards.
+   * `null` after a failure, and when he has left the form meanwhile: an order that is not signed shows nowhere.
    */
   async next(form: F): Promise<PaymentFormStepResult | null> {
     const { title, resource } = this.kind;

@@ -112,7 +112,7 @@ export interface PaymentKind<F extends AnyPaymentForm = AnyPaymentForm> {
   readonly resultActions?: (order: OrderRequest) => Promise<ResultAction[]>;
   /** What follows the result, where that is not another payment of this kind. */
   readonly afterResult?: ResultAction;
-  /** Leads to the list that holds the payment, if no other button of the result does. */
+  /** Leads to the list that holds the payment; missing where `afterResult` does. */
   readonly toList?: () => Promise<ResultAction>;
   /** The status of such a payment by now; `null` when the bank does not have it. */
   readonly loadStatus?: (id: number) => Promise<ItemStatus | null>;

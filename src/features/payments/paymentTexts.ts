@@ -1,5 +1,5 @@
 import type { SigningButton } from '../signing/signingBloc.ts';
-import { effectOf, type ItemDecision, type SendingButton } from './itemDecision.ts';
+import { type ButtonAction, effectOf, type ItemDecision } from './itemDecision.ts';
 import { isWithdrawal } from './stages.ts';
 
 /** What the customer does: he orders something new, or decides on what is on file. */
@@ -13,11 +13,11 @@ export interface SigningTexts<A extends string = PaymentAction> {
   readonly title?: string;
   /** Where the customer finds it afterwards, as in "Sprawdź historię". */
   readonly whereToLook: string;
-  readonly buttons: Readonly<Record<A | SendingButton, string>>;
+  readonly buttons: Readonly<Record<A | ButtonAction, string>>;
   /** Under the PIN: what it starts. */
   readonly notes: Readonly<Record<'sign' | 'signAndConfirm' | 'signAndRealization', string>>;
   /** What has been done. "create": the bank has it. */
-  readonly results: Readonly<Record<A | 'create' | SendingButton, string>>;
+  readonly results: Readonly<Record<A | 'create' | ButtonAction, string>>;
   /** How the item goes on at the bank; missing for what the bank does at once. */
   readonly stages?: StageTexts;
 }

@@ -22,7 +22,7 @@ export interface PaymentOnFile {
   }>;
 }
 
-/** Where no money leaves, no sum is needed. */
+/** Nobody signs a sum that is not known. Where no money leaves, none is needed. */
 export function requireSum(isKnown: boolean, decision: Pick<ItemDecision, 'action' | 'before'>): void {
   if (!isKnown && !isTakenBack(decision.action) && !isWithdrawal(decision)) throw new Error(unknownSum);
 }

@@ -11,7 +11,7 @@ export function resultSummary(
   const items = [before, ...statuses].flatMap((now) => now?.item ?? []);
   const [first, latest] = [items[0], items.at(-1)].map((item) => item && summaryOfOrder?.(item));
   if (!latest) return summary;
-  // The bank names things in its own words, and may have told nothing before the first change.
+  // Only the sum can be held against `summary`: for all else the bank has other words than the form.
   const isOther = latest.amount !== summary.amount || JSON.stringify(latest) !== JSON.stringify(first);
   const isChanged = latest.amount !== null && isOther;
   return isChanged ? latest : { ...summary, paymentDate: latest.paymentDate ?? summary.paymentDate };

@@ -92,6 +92,6 @@ export function latestOf(decision: ItemDecision, statuses: readonly (ItemStatus 
   return latest;
 }
 
-/** Whether the item would have been sent though nobody did any more. */
+/** Whether the item was on its way already, and would have been sent by itself. */
 export const wouldHaveLeft = (decision: ItemDecision): boolean =>
   decision.before !== undefined && ['accepted', 'sent'].includes(meaningOf(decision.before, decision));

@@ -4,7 +4,7 @@ import { SigningWarning } from '../signing/SigningWarning.tsx';
 import type { SigningBloc, SigningButton } from '../signing/signingBloc.ts';
 import { buttonText, type SigningTexts } from './paymentTexts.ts';
 
-interface SigningActionsProps<A extends string> {
+interface SigningButtonsProps<A extends string> {
   texts: SigningTexts<A>;
   action: A;
   signing: SigningBloc;
@@ -12,7 +12,7 @@ interface SigningActionsProps<A extends string> {
 }
 
 /** The ways on that the bank offers, or why there is none; also what is in doubt after a lost answer. */
-export function SigningActions<A extends string>(props: SigningActionsProps<A>) {
+export function SigningButtons<A extends string>(props: SigningButtonsProps<A>) {
   const { texts, action, signing, onPress } = props;
   useBlocState(signing);
   const refusal = signing.buttons.length === 0 ? signing.refusalOf(action) : null;
