@@ -49,7 +49,7 @@ export async function fetchAnew<T extends object>(
   const isPaged = definition.pageSize === pageSize;
   let list = isPaged ? null : await fetchAtOnce(definition, ask);
   const all = isPaged ? held : { ...held, reach: allRows };
-  // A bank that changes all the time is taken as it is.
+  // A list that changes all the time is taken as it comes.
   for (let tries = 3; !list; tries--) list = await fetchPages(all, ask, tries === 1);
   return { ...list, rows: keepKnownRows(held.rows, list.rows) };
 }
@@ -79,11 +79,11 @@ async function isCut<T extends object>(list: FetchedList<T>, ask: Ask<T>): Promi
   return join(list, next).list.rows.length > rows.length;
 }
 
-/** `null` when the bank has changed the list meanwhile, unless this `isLast`. */
+/** `null` when the bank has changed the list meanwhile, unless this `isLastTry`. */
 async function fetchPages<T extends object>(
   held: FetchedList<T>,
   ask: Ask<T>,
-  isLast: boolean,
+  isLastTry: boolean,
 ): Promise<FetchedList<T> | null> {
   let list: FetchedList<T> = nothingFetched;
   // New rows stand above the others. A bank may not count them, or one has gone for each that came.
@@ -101,7 +101,7 @@ async function fetchPages<T extends object>(
         return { ...list, reach: held.reach + countNew() };
       }
       const { list: longer, isContinued } = join(list, answer.value);
-      if (!isContinued && !isLast) return null;
+      if (!isContinued && !isLastTry) return null;
       list = longer;
       if (!list.hasMore) break;
     }

@@ -22,11 +22,11 @@ export interface ListDefinition<T extends object> extends ListRows<T> {
   readonly lastFilters?: readonly RestFilter[];
   /** Holds until the customer chooses another order. */
   readonly sort?: readonly RestSort[];
-  /** What his forms ask for until he uses them. */
+  /** What the forms over the list ask for until the customer uses them. */
   readonly groups?: Partial<Record<FilterGroup, ListQuery>>;
   /**
-   * Only a list with the usual `pageSize` goes on behind its first answer. `null` and `allRows`: this is the whole
-   * list; 0: its sums alone.
+   * How many rows to ask for at once. With the usual `pageSize` the list goes on page by page, else its first answer is
+   * all that it shows. `null` and `allRows` ask for the whole list, without pages or as one; 0 for its sums alone.
    */
   readonly pageSize: number | null;
   /** The list asks anew when the bank announces a change of one of these. */

@@ -10,7 +10,7 @@ import {
   PageStateOutdated,
 } from './pageState.ts';
 
-/** Lists of different items fit where one of all their kinds is wanted. */
+/** What merging needs of a `PagedListBloc`: so a list of news fits where one of news or messages is wanted. */
 export type ChildList<T extends object> = Pick<
   PagedListBloc<T>,
   | 'currentState'

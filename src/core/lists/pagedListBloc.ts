@@ -149,10 +149,11 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
       if (!isNewest()) throw new Error('Another request has taken the place of this one.');
       return page;
     };
-    const isNext = !this.isOutdated || fetched.pages === 0;
-    if (!isNext || definition.pageSize !== pageSize) return fetchAnew(definition, fetched, ask);
+    const isPaged = definition.pageSize === pageSize;
+    if (!isPaged || (this.isOutdated && fetched.pages > 0)) return fetchAnew(definition, fetched, ask);
     const list = await fetchNext(fetched, ask);
     if (list) return list;
+    // The next page does not follow the rows that are shown.
     this.isOutdated = true;
     return fetchAnew(definition, { ...fetched, reach: fetched.rows.length }, ask);
   }

@@ -1,9 +1,10 @@
 import type { Page } from '../navigation/navigator.ts';
 
-/** A page that signs something, or tells how that has ended: what was sent `isSent`, and its result unread. */
+/** A page on which the customer signs, or reads how that has ended. */
 interface SigningPage {
+  /** He has sent something, and has yet to read the result. */
   readonly isSent: boolean;
-  /** Missing where the page need not stay after a block. */
+  /** Missing where the page may close at once when the customer is blocked. */
   readonly page?: Page;
 }
 
@@ -22,22 +23,22 @@ function keep(signingPage: SigningPage): () => void {
 export const keepWhileSigning = (): (() => void) => keep({ isSent: false });
 
 /**
- * Like `keepWhileSigning`, but from the tap that sends until the customer leaves the result: nothing that the
- * application opens takes its place, not even what he has chosen himself outside of it. `page` stays also after a
- * block.
+ * For a page from the tap that sends until the customer leaves the result: nothing that the application opens takes its
+ * place, not even what he has chosen himself outside of it. `page` also stays when he is blocked.
  */
 export const keepUntilRead = (page?: Page): (() => void) => keep({ isSent: true, page });
 
 interface Which {
-  /** Leaves out the pages on which the customer signs and has sent nothing yet. */
+  /** Leaves out the pages on which the customer has sent nothing yet. */
   sentOnly?: boolean;
   on?: Page;
 }
 
+/** Whether the customer is signing something, or has yet to read a result. */
 export const hasUnreadResult = ({ sentOnly = false, on }: Which = {}): boolean =>
   [...open].some(({ isSent, page }) => (isSent || !sentOnly) && (!on || page === on));
 
-/** For what may come later: ends once the customer has read everything. */
+/** For what may come later: ends once the customer signs nothing and has read everything. */
 export async function allResultsRead(which?: Which): Promise<void> {
   // The page that signed may have given way to the one that tells how it ended.
   while (hasUnreadResult(which)) await new Promise<void>((resolve) => waiting.push(resolve));
