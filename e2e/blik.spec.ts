@@ -91,8 +91,10 @@ test('BLIK pays without a login, and a notice opens a payment in the closed appl
   await expect(page.getByText('Salon samochodowy')).toBeVisible();
   await press(page, 'ZATWIERDŹ');
   bank.fail({ kind: 'late', delay: 3000, path: 'authorization/*/finish' });
+  const confirmed = () => bank.requests.filter(({ path }) => path.endsWith('/finish')).length;
+  const before = confirmed();
   await typeCode(page, pin);
-  await expect.poll(() => bank.requests.at(-1)?.path).toMatch(/finish$/);
+  await expect.poll(confirmed).toBeGreaterThan(before);
   await page.goto('about:blank');
   await expect.poll(() => phone.running).toBe(false);
   phone.chooseShortcut('action_blik');

@@ -28,11 +28,11 @@ interface Doubt {
 
 const doubts = new Map<object, Doubt>();
 
-/** For what was sent: `null` once somebody knows what became of it. */
-export function noteDoubt(signing: object, doubt: Doubt | null): void {
+/** For what is sent: `null` once somebody knows what became of it. Ends when the phone keeps the doubt. */
+export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<void> {
   if (doubt) doubts.set(signing, doubt);
   else if (!doubts.delete(signing)) return;
-  keepLatest();
+  await keepLatest();
 }
 
 /** What the customer reads when his session ends. */
@@ -47,10 +47,10 @@ const earlier = new BehaviorSubject<Pick<Doubt, 'text' | 'messageId'> | null>(nu
 let earlierWork = new Deadline(0);
 
 /** For the next start: the system may end the application before the customer has read how it ended. */
-function keepLatest(): void {
+async function keepLatest(): Promise<void> {
   const latest = [...doubts.values()].at(-1) ?? earlier.value;
   void appStorage.write(StorageKey.DOUBT_MESSAGE_ID, latest?.messageId);
-  void appStorage.write(StorageKey.DOUBT, latest?.text);
+  await appStorage.write(StorageKey.DOUBT, latest?.text);
 }
 
 export async function readEarlierDoubt(): Promise<void> {
@@ -65,7 +65,7 @@ export const findEarlierDoubt = (): string | null => earlier.value?.text ?? null
 /** The customer has read the doubt. */
 export function endEarlierDoubt(): void {
   earlier.next(null);
-  keepLatest();
+  void keepLatest();
 }
 
 /** The customer reads what became of the operation that push messages name so: nothing is left to tell of it. */

@@ -148,7 +148,7 @@ class PendingChange {
 
   private keep(): void {
     // Its own page tells of the doubt, also after the session.
-    noteDoubt(this.signing, null);
+    void noteDoubt(this.signing, null);
     inDoubt.next(new Map(inDoubt.value).set(this.change.of, this));
     this.clock ??= setInterval(() => {
       if (!appContext().loggedIn && !this.isBusy && this.deadline.timeLeft < 0) this.end();

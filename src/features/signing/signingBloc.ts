@@ -134,7 +134,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
       exhaustMap(() => this.askOutcome().catch(() => false)),
     );
     this.owns(asks.subscribe());
-    this.owns(() => noteDoubt(this, null));
+    this.owns(() => void noteDoubt(this, null));
   }
 
   /** The bank may be carrying the operation out. Until its outcome is known, nothing leads back to before it. */
@@ -318,21 +318,23 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     if (this.isClosed || this.isOver) return;
     const before = this.missingAnswer;
     const { isDecidedByEvent = false } = this.subject;
-    this.setMissingAnswer(before ?? 'awaited');
+    // The system may end the application before the bank answers.
+    await this.setMissingAnswer(before ?? 'awaited');
+    if (this.isClosed) return;
     try {
       await run();
     } catch (error) {
       const isLost = error instanceof RestResponse && (error.isAnswerLost || error.isCancelled);
       if (isLost) this.lostAnswer = error;
       // What the bank refuses after a lost answer says nothing about that one.
-      this.setMissingAnswer(isLost ? 'lost' : before);
+      void this.setMissingAnswer(isLost ? 'lost' : before);
       // Of a refusal, too, the reason may be that somebody else has changed what was to be signed.
       if (isLost || saysNo(error)) checkLists();
       throw error;
     }
     checkLists();
-    if (isDecidedByEvent) return this.setMissingAnswer('awaited');
-    this.setMissingAnswer(null);
+    void this.setMissingAnswer(isDecidedByEvent ? 'awaited' : null);
+    if (isDecidedByEvent) return;
     this.addState(new SigningDoneState(this.button));
   }
 
@@ -345,7 +347,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   private async askOutcome(): Promise<boolean> {
     const { is, reason } = (await this.subject.askOutcome?.(this.button)) ?? unknown;
     if (is === 'unknown') return false;
-    this.setMissingAnswer(null);
+    void this.setMissingAnswer(null);
     checkLists();
     this.addState(
       is === 'carriedOut'
@@ -355,13 +357,14 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     return true;
   }
 
-  private setMissingAnswer(next: MissingAnswer | null): void {
+  /** Ends when the phone keeps the doubt for its next start. */
+  private setMissingAnswer(next: MissingAnswer | null): Promise<void> {
     // A try that was still on its way when the page found out by itself changes nothing.
     const answer = this.isOver ? null : next;
     this.missingAnswer = answer;
     const { messageId, whereToLook, doubtAfterSession } = this.subject;
     const text = doubtAfterSession ?? doubtText(whereToLook, 'Twoją ostatnią operację');
-    noteDoubt(this, answer && !this.isClosed ? { answer, text, messageId } : null);
+    return noteDoubt(this, answer && !this.isClosed ? { answer, text, messageId } : null);
   }
 }
 
