@@ -1,6 +1,5 @@
 import { Suspense, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { appContext } from '../core/appContext.ts';
-import { ArrivalContext, arrivalTime, arrivedAlready, beginArrival } from '../core/bloc/arrival.ts';
 import { useStream } from '../core/bloc/hooks.ts';
 import { afterFrame, useFrameLater } from '../core/frameLater.ts';
 import { whenIdle } from '../core/idle.ts';
@@ -10,6 +9,7 @@ import { noteUse } from '../core/navigation/navigation.ts';
 import { compareHeight, type Navigator, type Page, type Pages } from '../core/navigation/navigator.ts';
 import { PageContext, pageHandle, titleOf } from '../core/navigation/page.ts';
 import { openOverlays } from '../ui/dialogs/showDialog.ts';
+import { arrivalTime } from '../ui/motion.ts';
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import css from './NavigatorView.module.css';
 
@@ -104,7 +104,7 @@ interface PageViewProps {
 }
 
 function PageView({ navigator, page, place, alone }: PageViewProps) {
-  const [arrived] = useState(() => (alone ? arrivedAlready : beginArrival()));
+  const [slidesIn] = useState(!alone);
   const handle = useMemo(() => pageHandle(navigator, page), [navigator, page]);
   const root = useRef<HTMLDivElement>(null);
   // The page begins to slide in before it is drawn.
@@ -169,7 +169,7 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
   return (
     <div
       ref={root}
-      className={[css.page, css[place], arrived !== arrivedAlready && css.arriving].filter(Boolean).join(' ')}
+      className={[css.page, css[place], slidesIn && css.arriving].filter(Boolean).join(' ')}
       inert={isClosed}
       aria-hidden={place === 'covered' || undefined}
       tabIndex={-1}
@@ -189,11 +189,9 @@ function PageView({ navigator, page, place, alone }: PageViewProps) {
       }}
     >
       <PageContext value={handle}>
-        <ArrivalContext value={arrived}>
-          <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
-            <Suspense>{isDrawn ? page.element : <div className={css.blank} />}</Suspense>
-          </ErrorBoundary>
-        </ArrivalContext>
+        <ErrorBoundary onError={(error) => appLogger().severe('Unable to draw the page.', error)}>
+          <Suspense>{isDrawn ? page.element : <div className={css.blank} />}</Suspense>
+        </ErrorBoundary>
       </PageContext>
     </div>
   );

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { arrivalTime } from '../../core/bloc/arrival.ts';
+import { arrivalTime } from '../motion.ts';
 import css from './CrossFade.module.css';
 
 interface View {

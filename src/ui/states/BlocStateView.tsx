@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { BlocState } from '../../core/bloc/blocBase.ts';
-import { type StateClass, type StateSource, useSettledState } from '../../core/bloc/hooks.ts';
+import { type StateClass, type StateSource, useBlocState } from '../../core/bloc/hooks.ts';
 import { ErrorMessageView } from './ErrorMessageView.tsx';
 import { NoContentView } from './NoContentView.tsx';
 import { ShimmerPlaceholderList } from './ShimmerPlaceholderList.tsx';
@@ -27,12 +27,12 @@ export interface BlocStateViewProps<S extends BlocState, C extends S, E extends 
   className?: string;
 }
 
-/** Shows what a bloc has, or why it has nothing yet. Content waits a moment, so that a page slides in first. */
+/** Shows what a bloc has, or why it has nothing yet. */
 export function BlocStateView<S extends BlocState, C extends S, E extends S>(
   props: BlocStateViewProps<S, C, E>,
 ) {
   const { bloc, kinds, children, className = '' } = props;
-  const state = useSettledState(bloc, kinds.content);
+  const state = useBlocState(bloc);
   if (state instanceof kinds.content) return children(state);
   if (state === null || (kinds.loading && state instanceof kinds.loading))
     return <WaitingSign className={className}>{props.loading ?? <ShimmerPlaceholderList />}</WaitingSign>;

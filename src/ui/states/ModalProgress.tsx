@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { arrivalTime } from '../../core/bloc/arrival.ts';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { usePage } from '../../core/navigation/page.ts';
+import { arrivalTime } from '../motion.ts';
 import { AppProgressIndicator } from './AppProgressIndicator.tsx';
 import { WaitingSign } from './WaitingSign.tsx';
 import css from './ModalProgress.module.css';
