@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { AppBarTabStrip } from '../bars/AppBarTabStrip.tsx';
 import { AppTopBar, type AppTopBarProps } from '../bars/AppTopBar.tsx';
 import { useTabs } from '../bars/useTabs.ts';
+import { CrossFade } from './CrossFade.tsx';
 import { TabPanel } from './TabPanel.tsx';
 import css from './TabbedScreen.module.css';
 
@@ -28,9 +29,11 @@ export function TabbedScreen({ tabs, initial = tabs[0]!.id, onSelect, ...bar }: 
         bottom={<AppBarTabStrip label={bar.title ?? 'Zakładki'} tabs={tabs} choice={choice} />}
       />
       <main className={css.content}>
-        <TabPanel choice={choice} className={css.panel}>
-          {tabs.find(({ id }) => id === choice.chosen)?.view}
-        </TabPanel>
+        <CrossFade id={choice.chosen}>
+          <TabPanel choice={choice} className={css.panel}>
+            {tabs.find(({ id }) => id === choice.chosen)?.view}
+          </TabPanel>
+        </CrossFade>
       </main>
     </div>
   );
