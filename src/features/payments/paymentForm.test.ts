@@ -118,8 +118,10 @@ it('pays what a sum in another currency comes to now, and nothing while that is 
 });
 
 it('waits for what its page is just asking for again, and keeps its fields in place meanwhile', async () => {
-  for (const path of ['accounts/*/exchange-rate', 'regulations/*/10'])
-    world.bank.fail({ kind: 'error', status: 500, path, times: 2 });
+  world.bank.fail({ kind: 'error', status: 500, path: 'accounts/*/exchange-rate', times: 2 });
+  // Also while the form opens.
+  world.bank.fail({ kind: 'error', status: 500, path: 'regulations/*/10', times: 3 });
+  form = await domesticTransfer.createForm();
   form.setValue({ amount: '100', currencyId: euro, transferType: 'X' });
   expect(await form.settle()).toBe(false);
 

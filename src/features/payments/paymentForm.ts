@@ -16,6 +16,7 @@ import type { SelectOption } from '../../ui/forms/formModel.ts';
 import { notifyError } from '../../ui/notifications/notify.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { ConsentsForm } from '../regulations/consentsForm.ts';
+import { orderTypeNumber } from '../regulations/orderTypeNumber.ts';
 import { RegulationsBloc } from '../regulations/regulationsBloc.ts';
 import { amountError, amountLimitValidator } from './amountValidator.ts';
 import { ExchangeRateBloc } from './exchangeRateBloc.ts';
@@ -26,17 +27,27 @@ export interface PaymentFormData {
   readonly accounts: readonly AccountModel[];
   readonly limits: readonly AccountLimitLeft[];
   readonly settings: BankParameters;
+  /** Holds what is to be accepted for the kind of order with which the form opens. */
+  readonly regulations: RegulationsBloc;
 }
 
-export async function loadPaymentFormData(source: PaymentAccountsSource): Promise<PaymentFormData> {
+/** `orderType`: see `orderTypeNumber`. */
+export async function loadPaymentFormData(
+  source: PaymentAccountsSource,
+  orderType: string | null = null,
+): Promise<PaymentFormData> {
+  const regulations = new RegulationsBloc();
+  const referenceType = orderTypeNumber(orderType);
   const [accounts, limits, settings] = await Promise.all([
     source.requireAccounts(),
     loadLimits(),
     loadSettings(),
     // The fields need the customer's rights while he types.
     blocProvider.get(AclService).known(),
+    // Consents that came later would push the button away from under a finger.
+    referenceType === null ? null : regulations.showByReferenceType(referenceType),
   ]);
-  return { accounts, limits, settings };
+  return { accounts, limits, settings, regulations };
 }
 
 /** Where the bank has set no limits, the field of the sum says so to a customer who needs one. */
@@ -79,7 +90,7 @@ export function accountField(label: string, accounts: readonly AccountModel[]): 
 /** The base of every payment's form: limits, exchange rate, consents and the lock on the money. */
 export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> extends FormControlGroup<C> {
   readonly exchangeRate = new ExchangeRateBloc();
-  readonly regulations = new RegulationsBloc();
+  readonly regulations: RegulationsBloc;
   readonly consents = new ConsentsForm();
   private referenceType: number | null = null;
   private asking = Promise.resolve();
@@ -89,6 +100,7 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
     readonly data: PaymentFormData,
   ) {
     super(controls, {});
+    this.regulations = data.regulations;
     this.add('consents', this.consents);
     const { accountId, amount, currencyId, paymentDate, lockFunds } = controls as PaymentControls;
     amount.insertValidator(
@@ -131,7 +143,7 @@ export abstract class PaymentForm<C extends FormMembers<C> & PaymentControls> ex
     this.referenceType = referenceType;
     this.consents.ask([]);
     if (referenceType === null) return;
-    this.asking = this.regulations.fetchByReferenceType(referenceType);
+    this.asking = this.regulations.showByReferenceType(referenceType);
     await this.asking;
     const state = this.regulations.currentState;
     if (referenceType === this.referenceType && state instanceof LoadedState) this.consents.ask(state.value);

@@ -7,17 +7,40 @@ import type { Regulation } from '../../models/regulation.ts';
 
 /** The terms that the bank wants accepted before an operation of one kind. Without any it is empty. */
 export class RegulationsBloc extends ValueBloc<readonly Regulation[]> {
+  private readonly answers = new Map<number, Promise<readonly Regulation[] | null>>();
+
+  /** Asks the bank anew. */
   fetchByReferenceType(referenceType: number): Promise<void> {
-    return this.loadValue(async () => {
-      const { data, isNoContent } = await send(fetchRegulations(referenceType, appContext().authToken ?? ''));
-      if (isNoContent) return null;
-      if (data === null) throw new AnswerError('The answer holds no regulations.');
-      const regulations = readRegulations(data);
-      return regulations.length > 0 ? regulations : null;
-    });
+    this.answers.delete(referenceType);
+    return this.showByReferenceType(referenceType);
+  }
+
+  /** An earlier answer will do. */
+  showByReferenceType(referenceType: number): Promise<void> {
+    return this.loadValue(() => this.ask(referenceType));
+  }
+
+  /** For a kind of operation that the customer may choose next. What fails is asked for again once he has. */
+  askAhead(referenceType: number): void {
+    this.ask(referenceType).catch(() => {});
+  }
+
+  private ask(referenceType: number): Promise<readonly Regulation[] | null> {
+    const answer = this.answers.get(referenceType) ?? load(referenceType);
+    this.answers.set(referenceType, answer);
+    answer.catch(() => this.answers.delete(referenceType));
+    return answer;
   }
 
   override errorMessage(): string {
     return 'Nie udało się pobrać regulacji.';
   }
+}
+
+async function load(referenceType: number): Promise<readonly Regulation[] | null> {
+  const { data, isNoContent } = await send(fetchRegulations(referenceType, appContext().authToken ?? ''));
+  if (isNoContent) return null;
+  if (data === null) throw new AnswerError('The answer holds no regulations.');
+  const regulations = readRegulations(data);
+  return regulations.length > 0 ? regulations : null;
 }

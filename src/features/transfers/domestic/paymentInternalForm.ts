@@ -37,6 +37,8 @@ export class PaymentInternalForm extends PaymentForm<ReturnType<typeof controlsF
       paymentDate.setDisabled(type !== 'E');
       void this.checkRegulations(orderTypeNumber(type));
     });
+    // What he has to accept for another type then stands there as soon as he chooses it.
+    for (const { value } of transferType.model.options) data.regulations.askAhead(orderTypeNumber(value)!);
     followDomesticFields(controls, () => ({
       hasVatAccount: (this.account?.vatAccountId ?? 0) > 0,
       cost: this.cost,
@@ -46,7 +48,7 @@ export class PaymentInternalForm extends PaymentForm<ReturnType<typeof controlsF
 
   static async create(): Promise<PaymentInternalForm> {
     const [data, currencies, types] = await Promise.all([
-      loadPaymentFormData(domesticAccounts),
+      loadPaymentFormData(domesticAccounts, 'E'),
       loadCurrencies('supported'),
       allowedTypes(),
     ]);

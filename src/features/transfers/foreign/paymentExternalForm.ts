@@ -106,7 +106,7 @@ export class PaymentExternalForm extends PaymentForm<ReturnType<typeof controlsF
 
   static async create(): Promise<PaymentExternalForm> {
     const [data, commissionAccounts, currencies, choices, user] = await Promise.all([
-      loadPaymentFormData(foreignAccounts),
+      loadPaymentFormData(foreignAccounts, 'EX'),
       domesticAccounts.requireAccounts(),
       loadCurrencies('foreign'),
       loadForeignChoices(),
