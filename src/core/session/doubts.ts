@@ -7,9 +7,6 @@ import { delay } from '../timing.ts';
 export const doubtText = (whereToLook: string, operation = 'tę operację'): string =>
   `Nie wiemy, czy bank wykonał ${operation}. Sprawdź ${whereToLook}, zanim spróbujesz ponownie.`;
 
-/** A wrong PIN costs a try, and the old one has opened all that the bank has asked so far. */
-export const pinDoubt = 'Nie wiemy, czy bank zmienił Twój kod PIN. Podaj stary, a gdy nie zadziała – nowy.';
-
 /** For so long the bank may be at work on what it was sent: an old state proves nothing yet. */
 export const workTime = 20_000;
 /** Meanwhile the bank is asked again and again what became of it. */

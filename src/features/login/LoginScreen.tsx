@@ -6,7 +6,6 @@ import { useBlocState, useOnState, useStream } from '../../core/bloc/hooks.ts';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { useKept } from '../../core/navigation/page.ts';
-import { pinDoubt } from '../../core/session/doubts.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
@@ -31,6 +30,7 @@ import {
 } from './authBloc.ts';
 import { LoginWelcome } from './LoginWelcome.tsx';
 import { loginLinks } from './loginLinks.tsx';
+import { pinDoubt } from './pinDoubt.ts';
 import css from './LoginScreen.module.css';
 
 const withPin = 'Aby się zalogować, podaj sześciocyfrowy kod PIN';

@@ -6,11 +6,11 @@ import { appLogger } from '../../core/log.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { send } from '../../core/rest/send.ts';
 import { CredentialVault } from '../../core/session/credentialVault.ts';
-import { workTime } from '../../core/session/doubts.ts';
 import { translate } from '../../core/translate.ts';
 import { LoginStatusResponse } from '../../models/user.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
-import { challengeLife, LoginChallenge } from './loginChallenge.ts';
+import { LoginChallenge } from './loginChallenge.ts';
+import { endPinDoubt } from './pinDoubt.ts';
 import { endSession, openSession } from './session.ts';
 
 export abstract class AuthState extends BlocState {}
@@ -226,13 +226,6 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     const { show, text } = this.loginAttempts;
     return show && !isBlocked(error) ? `${message}\n${text}` : message;
   }
-}
-
-/** Who has logged in with his PIN knows it, unless the bank was at work on a change after it had asked for the PIN. */
-function endPinDoubt(): void {
-  const context = appContext();
-  const age = Math.abs(Date.now() - (context.pinDoubtSince ?? Date.now()));
-  if (age > workTime + challengeLife) void context.setPinDoubt(null);
 }
 
 const isBlocked = (error: unknown): boolean => error instanceof RestResponse && error.isGone;

@@ -17,6 +17,7 @@ import { CredentialVault } from '../../core/session/credentialVault.ts';
 import { askPeriod, doubtText, type MissingAnswer, noteDoubt, workTime } from '../../core/session/doubts.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import type { BiometricAuthResult } from '../../platform/biometrics.ts';
+import { endPinDoubt } from '../login/pinDoubt.ts';
 import { impossible, mayBeOver, type Outcome, RefusedError, saysNo, unknown } from './outcome.ts';
 
 const buttonNames = ['sign', 'signAndConfirm', 'signAndRealization', 'confirm', 'realization'] as const;
@@ -113,6 +114,8 @@ export class SigningBloc extends HoldingBloc<SigningState> {
   private started: SigningStart | null;
   /** What the customer has chosen; of an operation started elsewhere the bank knows it. */
   private button: SigningButton | null = null;
+  /** When the bank made the challenge, or before. */
+  private askedAt = Date.now();
   /** A challenge that has been answered, or an answer that got lost, serves no second time. */
   private isSpent = false;
   /** What `startAhead` has begun. */
@@ -278,6 +281,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     const { authorization, token, startAnew } = this.subject;
     const ahead = await this.ahead;
     this.ahead = null;
+    if (!ahead) this.askedAt = Date.now();
     const ask = async () => (await send(startAuthorization(authorization, this.button, token))).data;
     this.started = ahead ?? (await (startAnew ?? ask)());
     this.isSpent = false;
@@ -306,9 +310,12 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     const { authorization, token, finish, isDecidedByEvent } = this.subject;
     this.isSpent = true;
     await this.decide(async () => {
-      if (finish) return finish(response);
-      const { data } = await send(finishAuthorization(authorization, response, token));
-      if (isRefused(data) && !isDecidedByEvent) throw new RefusedError();
+      if (finish) await finish(response);
+      else {
+        const { data } = await send(finishAuthorization(authorization, response, token));
+        if (isRefused(data) && !isDecidedByEvent) throw new RefusedError();
+      }
+      if (response !== null) endPinDoubt(Date.now() - this.askedAt);
     });
   }
 

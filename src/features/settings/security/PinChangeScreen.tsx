@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { appContext } from '../../../core/appContext.ts';
 import { useBlocState, useOnState, useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { usePage } from '../../../core/navigation/page.ts';
-import { pinDoubt } from '../../../core/session/doubts.ts';
 import { translate } from '../../../core/translate.ts';
 import { dismissNotification, notifyError } from '../../../ui/notifications/notify.ts';
 import { PinCodeView } from '../../../ui/pin/PinCodeView.tsx';
 import { PinPage } from '../../../ui/pin/PinPage.tsx';
 import { PinKeyboardController } from '../../../ui/pin/pinKeyboardController.ts';
 import { SuccessScreen } from '../../../ui/states/SuccessScreen.tsx';
+import { pinDoubt } from '../../login/pinDoubt.ts';
 import { useIsInDoubt } from '../../signing/pendingChange.ts';
 import {
   PinChangeBloc,

@@ -6,9 +6,9 @@ import { appLogger } from '../../../core/log.ts';
 import { AnswerError } from '../../../core/rest/answer.ts';
 import { send } from '../../../core/rest/send.ts';
 import { CredentialVault } from '../../../core/session/credentialVault.ts';
-import { pinDoubt } from '../../../core/session/doubts.ts';
 import { LostAnswerError } from '../../../core/settings/change.ts';
 import { notifySuccess } from '../../../ui/notifications/notify.ts';
+import { pinDoubt } from '../../login/pinDoubt.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 
 export abstract class PinChangeState extends BlocState {}

@@ -1,4 +1,6 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
+import { customer } from '../../../../test/changes/change.ts';
+import { openApproval } from '../../../../test/changes/operations.ts';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
 import { appBloc } from '../../../core/appBloc.ts';
 import { AppContext, appContext } from '../../../core/appContext.ts';
@@ -12,8 +14,10 @@ import {
 } from '../../../core/settings/biometricSettings.ts';
 import { BiometricAuthPlugin } from '../../../platform/biometrics.ts';
 import { HostError } from '../../../platform/host.ts';
+import type { MobileAuthBloc } from '../../approvals/mobileAuthBloc.ts';
 import { AuthBloc } from '../../login/authBloc.ts';
 import { endSession } from '../../login/session.ts';
+import { SigningDoneState } from '../../signing/signingBloc.ts';
 import { confirmWithPin } from './confirmWithPin.ts';
 import { PinChangeBloc, type PinChangeState } from './pinChangeBloc.ts';
 
@@ -21,6 +25,7 @@ let world: World;
 
 beforeEach(async () => {
   world = await openCustomersWorld();
+  customer.world = world;
   world.phone.sensor.set('confirm');
 });
 afterEach(async () => {
@@ -141,27 +146,40 @@ it('who loses his session while the PIN changes reads which one to try first', a
   expect(findDoubt()).toBeNull();
 });
 
-it('who starts the application anew while his PIN changes reads which one to try first, until he has logged in with it', async () => {
-  const isInDoubt = () => appContext().pinDoubtSince !== null;
-  const logIn = async () => {
-    await blocProvider.get(AuthBloc).logout();
-    await blocProvider.get(AuthBloc).loginWithPin(rightPin());
-    expect(appContext().loggedIn).toBe(true);
-  };
-  world.phoneAnswers('send', ({ url }) =>
-    String(url).endsWith('/finish') ? new Promise(() => {}) : undefined,
-  );
-  void changePin('135790');
-  await expect.poll(() => findDoubt()).toBeTruthy();
-  await blocProvider.get(AuthBloc).logout();
-  Object.assign(appContext(), new AppContext());
-  await appBloc().start({ retries: 0 });
-  expect(isInDoubt()).toBe(true);
-  await logIn();
-  expect(isInDoubt(), 'the bank may have been at work').toBe(true);
+const isPinInDoubt = () => appContext().pinDoubtSince !== null;
+
+async function approve({ signing }: MobileAuthBloc): Promise<void> {
+  await signing.askForProof();
+  await signing.authorize({ pin: rightPin() });
+  expect(signing.currentState).toBeInstanceOf(SigningDoneState);
+}
+
+it.each([
+  [
+    'logs in',
+    async () => {
+      await blocProvider.get(AuthBloc).logout();
+      await blocProvider.get(AuthBloc).loginWithPin(rightPin());
+      expect(appContext().loggedIn).toBe(true);
+    },
+  ],
+  ['signs', async () => approve(await openApproval())],
+])('who %s with his PIN knows it, once the bank can no longer be at work on its change', async (_, prove) => {
+  await appContext().setPinDoubt(Date.now());
+  await prove();
+  expect(isPinInDoubt()).toBe(true);
   await appContext().setPinDoubt(Date.now() - 60_000);
-  await logIn();
-  expect(isInDoubt()).toBe(false);
+  await prove();
+  expect(isPinInDoubt()).toBe(false);
+});
+
+it('the PIN that opens what the bank has asked before a change may be the old one', async () => {
+  const approval = await openApproval();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 100_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  await appContext().setPinDoubt(Date.now() - 60_000);
+  await approve(approval);
+  expect(isPinInDoubt()).toBe(true);
 });
 
 it('with two steps the finger signs the change of the PIN, too', async () => {
@@ -178,4 +196,15 @@ it('who has lost his finger’s key switches the two steps off with the PIN alon
   await BiometricAuthPlugin.deleteKey(operation().keyName);
   await operation().switchTo(false, confirmWithPin(rightPin(), { pinAlone: true }));
   expect(await stateOf(operation())).toEqual(['', false, false]);
+});
+
+it('who starts the application anew while his PIN changes reads which one to try first', async () => {
+  const finishing = vi.fn(() => new Promise(() => {}));
+  world.phoneAnswers('send', ({ url }) => (String(url).endsWith('/finish') ? finishing() : undefined));
+  void changePin('135790');
+  await expect.poll(() => finishing).toHaveBeenCalled();
+  await blocProvider.get(AuthBloc).logout();
+  Object.assign(appContext(), new AppContext());
+  await appBloc().start({ retries: 0 });
+  expect(isPinInDoubt()).toBe(true);
 });
