@@ -2,7 +2,6 @@ import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { HistoryFilterHeader } from './HistoryFilterHeader.tsx';
 import { HistoryOperationDetailsScreen } from './HistoryOperationDetailsScreen.tsx';
 import { HistoryListBloc } from './historyListBloc.ts';
-import { OperationRowsPlaceholder } from './OperationRowsPlaceholder.tsx';
 import { OperationsByDay } from './OperationsByDay.tsx';
 import css from './HistoryList.module.css';
 
@@ -15,20 +14,7 @@ export function HistoryList({ accountId }: { accountId?: number }) {
       <OperationsByDay
         bloc={history}
         details={(operation) => <HistoryOperationDetailsScreen operation={operation} />}
-        placeholder={<PagePlaceholder />}
       />
     </div>
-  );
-}
-
-/** A page that is on its way, with the header of its first day. */
-function PagePlaceholder() {
-  return (
-    <>
-      <div className={css.day} />
-      <div className={css.rows}>
-        <OperationRowsPlaceholder rows={10} />
-      </div>
-    </>
   );
 }

@@ -1,9 +1,11 @@
-import type { ReactElement, ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import type { HistoryModel } from '../../models/history.ts';
 import { DailyBalanceRow } from '../../ui/amounts/DailyBalanceRow.tsx';
 import { PagedListBody, type PagedSource } from '../../ui/lists/PagedListBody.tsx';
 import { HistoryOperationRow, type ListedOperation } from './HistoryOperationRow.tsx';
+import { OperationRowsPlaceholder } from './OperationRowsPlaceholder.tsx';
+import css from './OperationsByDay.module.css';
 
 type DatedOperation = ListedOperation & Pick<HistoryModel, 'documentDate'>;
 
@@ -12,12 +14,11 @@ interface OperationsByDayProps<T extends DatedOperation> {
   bloc: PagedSource<T> & { daySum(day: string | null): number | null };
   /** The screen that a tap on an operation opens. */
   details: (operation: T) => ReactElement;
-  placeholder?: ReactNode;
 }
 
 /** The operations of an account or a card, each day under its date and its sum. */
 export function OperationsByDay<T extends DatedOperation>(props: OperationsByDayProps<T>) {
-  const { bloc, details, placeholder } = props;
+  const { bloc, details } = props;
   return (
     <PagedListBody
       bloc={bloc}
@@ -26,11 +27,23 @@ export function OperationsByDay<T extends DatedOperation>(props: OperationsByDay
         <DailyBalanceRow day={documentDate} currency={currency} balance={bloc.daySum(documentDate)} />
       )}
       rowHeight={130}
-      placeholder={placeholder}
+      placeholder={<PagePlaceholder />}
     >
       {(operation) => (
         <HistoryOperationRow operation={operation} onPress={() => void pushScreen(details(operation))} />
       )}
     </PagedListBody>
+  );
+}
+
+/** A page that is on its way, with the header of its first day. */
+function PagePlaceholder() {
+  return (
+    <>
+      <div className={css.day} />
+      <div className={css.rows}>
+        <OperationRowsPlaceholder rows={10} />
+      </div>
+    </>
   );
 }
