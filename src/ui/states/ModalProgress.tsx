@@ -32,7 +32,7 @@ export function ModalProgress(props: ModalProgressProps) {
       <div ref={content} className={css.content} inert={isClosed}>
         <WaitingContext value={dimming === 'on' || dimming === 'held'}>{children}</WaitingContext>
       </div>
-      {(busy || dimming) && <div className={css.shield} />}
+      {(busy || dimming === 'held') && <div className={css.shield} />}
       {dimming && (
         <WaitingSign className={`${css.overlay} ${css[dimming]}`} coversPage>
           <div className={css.veil} style={{ opacity }} />
