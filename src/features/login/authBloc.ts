@@ -66,6 +66,8 @@ export class LoggedOutState extends AuthState {}
 export class BlockLoadingState extends AuthState {}
 export class BlockEndedState extends AuthState {}
 
+const busyStates = [LoginInProgressState, ChallengeLoadingState, BlockLoadingState, LoggedInState];
+
 /** Logs the customer in and out. */
 export class AuthBloc extends HoldingBloc<AuthState> {
   static readonly registeredName = 'blocs_auth.AuthBloc';
@@ -74,6 +76,8 @@ export class AuthBloc extends HoldingBloc<AuthState> {
   private afterLogin: (() => void) | null = null;
   /** False after a login whose answer got lost: the bank may have counted it. */
   private isCountSure = true;
+  /** The count of failed logins that the customer was told last. */
+  private toldFailures = 0;
 
   /** What the next login is for, such as a shortcut that the customer chose; `null` when he gave it up. */
   setCallback(action: (() => void) | null): void {
@@ -85,14 +89,23 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     return this.afterLogin === null;
   }
 
+  /** Also just after a login: the next screen is already coming. */
+  get isBusy(): boolean {
+    return busyStates.some((kind) => this.currentState instanceof kind);
+  }
+
   /** How often the customer's login failed, as far as the bank counted it. */
   get loginAttempts(): LoginAttemptsState {
     const { numberOfTry, maxNumberOfTry } = appContext().loginStatus ?? {};
     return new LoginAttemptsState(numberOfTry ?? 0, maxNumberOfTry ?? 5);
   }
 
+  /** Each other count is told once, however often the login screen asks. */
   publishLoginAttempts(): void {
-    this.addState(this.loginAttempts);
+    const { loginAttempts } = this;
+    if (this.isBusy || loginAttempts.failed === this.toldFailures) return;
+    this.toldFailures = loginAttempts.failed;
+    this.addState(loginAttempts);
   }
 
   /** Only the bank ends a block, and it tells nobody. */
@@ -187,6 +200,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
       } catch (error) {
         appLogger().severe(`Error while auth login ${proof}.`, error);
         const text = this.loginErrorText(error);
+        this.toldFailures = this.loginAttempts.failed;
         this.prepareLogin();
         this.addState(new LoginErrorState(text));
       }
