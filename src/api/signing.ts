@@ -38,7 +38,7 @@ export class AuthorizationFinishRequest extends record('api.AuthorizationFinishR
 
 export class FinishStatusResponse extends record('api.AuthorizationFinishResponse', { status: bool }) {}
 
-/** The bank's verdict on a finished authorization: only a literal "no" is one. */
+/** Whether the bank refuses an authorization in an answer that is no failure. Only a literal "no" does. */
 export const isRefused = (answer: { status: boolean | null } | null): boolean => answer?.status === false;
 
 export class AuthorizationConfirmRequest extends record('api.AuthorizationConfirmRequest', {

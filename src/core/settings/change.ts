@@ -15,7 +15,7 @@ export interface Change {
   readonly doubtAfterSession?: string;
   /** Hears that the change has taken effect after all, though its answer got lost. */
   readonly onCarriedOut?: () => void;
-  /** Ends the authorization itself, where the bank's answer holds more than a verdict. */
+  /** Ends the authorization itself, where the bank's answer holds more than yes or no. */
   readonly finish?: (authorization: AuthorizationKey, response: string | null) => Promise<unknown>;
 }
 

@@ -7,12 +7,12 @@ import { MobileAuthDetailsScreen } from './MobileAuthDetailsScreen.tsx';
 
 interface AuthorizationRouterViewProps {
   authorization: MobileAuthorization;
-  /** The static one of the profile that it belongs to. */
+  /** The static token of the authorization's profile. */
   token: string;
   words?: ApprovalWords;
 }
 
-/** What is still open can be decided; the rest can be read. */
+/** An authorization that is still open can be decided on, any other one can be read. */
 export function AuthorizationRouterView(props: AuthorizationRouterViewProps) {
   const { authorization, words = operationWords } = props;
   const { isActive, signType } = authorization;

@@ -28,7 +28,7 @@ import css from './MobileAuthDetailsScreen.module.css';
 
 interface MobileAuthDetailsScreenProps {
   authorization: MobileAuthorization;
-  /** The static one of the profile that it belongs to. */
+  /** The static token of the authorization's profile. */
   token: string;
   words?: ApprovalWords;
 }

@@ -7,7 +7,7 @@ import css from './BlikLoadErrorScreen.module.css';
 
 interface BlikLoadErrorScreenProps {
   message: string;
-  /** Where another try may help. */
+  /** Missing where another try cannot help. */
   onRetry: (() => void) | null;
   between: boolean;
 }

@@ -17,9 +17,9 @@ export interface BlikAccess {
 
 export const bankAddress = (): string => appContext().bank!.baseAddress;
 
-/** Of the profile that the customer uses now. */
+/** The access of the profile that the customer uses now. */
 export async function currentAccess(): Promise<BlikAccess> {
-  // The launcher may still offer a code to who has been blocked since.
+  // The launcher may still offer a code to a customer who has been blocked since.
   if (!appContext().user?.currentModulo)
     throw new Error('Aby skorzystać z\u00a0BLIKA, najpierw się zaloguj.');
   const { tokenJwt } = await blocProvider.get(BlikSettingsBloc).known();

@@ -8,7 +8,7 @@ export class BlikLimitsBloc extends ValueBloc<BlikLimits> {
   fetchLimits(): Promise<void> {
     return this.loadValue(async () => {
       const { data } = await send(fetchBlikLimits());
-      // Who has none may pay nothing.
+      // A customer without limits may pay nothing.
       return data ?? new BlikLimits();
     });
   }

@@ -19,7 +19,7 @@ export class BlikCodeState extends BlikState {
 export class BlikErrorState extends BlikState {
   constructor(
     readonly message: string,
-    /** Of a payment that may still wait for the customer: it can be loaded again. */
+    /** The id of a payment that may still wait for the customer: it can be loaded again. */
     readonly paymentId: string | null = null,
   ) {
     super();
@@ -32,14 +32,14 @@ export class BlikToConfirmState extends BlikState {
     readonly payment: BlikTransaction,
     readonly signing: SigningBloc,
     readonly countdown: CountdownTimerBloc,
-    /** He has confirmed it before, and nobody knows what became of that. */
+    /** The customer has confirmed the payment before, and nobody knows the outcome. */
     readonly isInDoubt: boolean,
   ) {
     super();
   }
 }
 
-/** The payment's status tells how it ended. While that is not final, nobody knows. */
+/** The payment's status tells how it ended. Where the status is not final, nobody knows. */
 export class BlikFinishedState extends BlikState {
   constructor(readonly payment: BlikTransaction) {
     super();

@@ -5,7 +5,7 @@ import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
 import { isBlikScreenActive } from './blikBloc.ts';
 import { knownPayments } from './knownPayments.ts';
 
-/** Over all screens: nothing that goes on there takes the code from the customer in the shop. */
+/** Opens the code over all screens: nothing that goes on there takes it from the customer in the shop. */
 export function openBlikCode(): void {
   void pushScreen(<BlikCodeScreen openPayment={openPayment} />, {}, outerNavigator);
 }

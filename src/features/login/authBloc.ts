@@ -79,7 +79,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
   /** The count of failed logins that the customer was told last. */
   private toldFailures = 0;
 
-  /** What the next login is for, such as a shortcut that the customer chose; `null` when he gave it up. */
+  /** `action`: what the next login is for, such as a shortcut that the customer chose; `null` when he gave it up. */
   setCallback(action: (() => void) | null): void {
     this.afterLogin = action;
   }
@@ -89,7 +89,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     return this.afterLogin === null;
   }
 
-  /** Also just after a login: the next screen is already coming. */
+  /** True also just after a login: the next screen is already coming. */
   get isBusy(): boolean {
     return busyStates.some((kind) => this.currentState instanceof kind);
   }
@@ -127,7 +127,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     });
   }
 
-  /** For a screen on which the customer is about to log in: what he will answer is asked ahead. */
+  /** For a screen on which the customer is about to log in: asks the bank for the challenge ahead. */
   prepareLogin(): void {
     if (!appContext().isBlocked) this.challenge.prepare();
   }
@@ -189,7 +189,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
       this.addState(new LoginInProgressState());
       try {
         const request = await answer(appContext().login!);
-        // What he wanted to do, he wanted to do in the profile that he saw.
+        // Where another profile opens than the login screen showed, the shortcut does nothing.
         await openSession(await this.sendAnswer(request), () => this.setCallback(null));
         this.setFailures(0);
         this.isCountSure = true;
@@ -219,7 +219,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
     }
   }
 
-  /** Who does not know of earlier ones asks the bank: else access would end without a warning. */
+  /** Where the phone does not know of earlier failures it asks the bank: else access would end without a warning. */
   private async countFailure(): Promise<void> {
     const context = appContext();
     const before = context.loginStatus;
@@ -234,7 +234,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
       context.loginStatus = new LoginStatusResponse({ ...context.loginStatus, numberOfTry });
   }
 
-  /** A customer who is blocked reads so, and no count. */
+  /** Adds the count of failed logins, unless the customer is blocked. */
   private loginErrorText(error: unknown): string {
     const message = this.errorMessage(error, translate('error_body'));
     const { show, text } = this.loginAttempts;

@@ -16,7 +16,7 @@ export async function chooseProfile(): Promise<string | undefined> {
     <AppDialog
       title="Zmień profil"
       actions={[
-        // Before a login the bank would not tell.
+        // Before a login the bank tells nothing of a profile.
         ...(loggedIn ? [{ label: 'MÓJ PROFIL', onPress: () => close(openProfile) }] : []),
         { label: 'ZAMKNIJ', onPress: () => close() },
       ]}

@@ -1,9 +1,9 @@
 import { openScreen } from '../../core/navigation/openScreen.ts';
 
-/** A way on for somebody who is not logged in. */
+/** A link to what a customer can use without a login. */
 interface LoginLink {
   readonly label: string;
-  /** Imports the screen that it opens. */
+  /** Imports the link's screen, and opens it. */
   readonly open: () => unknown;
 }
 

@@ -6,8 +6,9 @@ import { challengeLife } from './loginChallenge.ts';
 export const pinDoubt = 'Nie wiemy, czy bank zmienił Twój kod PIN. Podaj stary, a gdy nie zadziała – nowy.';
 
 /**
- * For a PIN that the bank has accepted: the customer knows it, unless the bank was still at work on the change of the PIN
- * when it made the challenge that this PIN has opened. `challengeAge`: of one that may be older than that of a login.
+ * For a PIN that the bank has accepted. The customer knows it now, unless the bank was still at work on the change of
+ * the PIN when it made the challenge that this PIN has opened. `challengeAge`: in milliseconds, where it may be more than
+ * that of a login.
  */
 export function endPinDoubt(challengeAge = 0): void {
   const context = appContext();

@@ -14,7 +14,7 @@ import { askToConfirm } from '../../ui/dialogs/askToConfirm.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { AuthBloc, LoggedOutState } from './authBloc.ts';
 
-/** The customer wants to leave. */
+/** Asks a customer who has pressed "Wyloguj". */
 export async function askToLogOut(): Promise<void> {
   const isSure = await askToConfirm({
     title: 'Wylogowanie',
@@ -24,7 +24,7 @@ export async function askToLogOut(): Promise<void> {
   if (isSure) await logOut();
 }
 
-/** The customer did not end it himself. `doubt`: what he was signing may have been carried out. */
+/** Tells of the end of a session that the customer did not end himself. `doubt`: see `findDoubt`. */
 export async function showSessionEnded(doubt: string | null): Promise<void> {
   const logsIn = await askToConfirm({
     title: 'Sesja',

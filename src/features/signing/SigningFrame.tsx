@@ -55,7 +55,7 @@ export function SigningFrame(props: SigningFrameProps) {
   const content = useRef<HTMLDivElement>(null);
 
   useOnState(signing, (next) => {
-    // What they say of an earlier try no longer holds.
+    // What banners say of an earlier try no longer holds.
     if (next instanceof SigningBusyState || next instanceof SigningRefusedState) dismissNotification(page);
     if (next instanceof SigningDoneState) onDone?.(next);
     if (!(next instanceof SigningFailedState)) return;
@@ -64,13 +64,13 @@ export function SigningFrame(props: SigningFrameProps) {
   });
 
   useEffect(keepWhileSigning, []);
-  // From the tap on: the bloc does not tell when the proof goes out.
+  // True from the tap on: the bloc does not tell when the proof leaves the phone.
   const isSent =
     signing.awaitsOutcome || state instanceof SigningBusyState || state instanceof SigningDoneState;
   useEffect(() => (isSent ? keepUntilRead(page?.page) : undefined), [isSent, page]);
 
   // Where nobody knows what the bank has done, no way leads back to the filled form; under a page that lies over all
-  // screens the customer is where he was. Who left before the answer came would not even read that.
+  // screens the customer is where he was. And nobody leaves before the answer has come: he would not read the doubt.
   useBackKey(() => {
     if (signing.doubt && page?.navigator === outerNavigator) page.close();
     else if (signing.doubt) goToStart();
