@@ -22,7 +22,7 @@ const failed = new PageStateError(nothingYet, 'Kod 17.');
 it.each([
   ['the first rows are waited for with nothing else', [bare, 500, rows], [rows]],
   ['the old rows stay until the new ones are there', [rows, bare, 150, others], [rows, others]],
-  ['what takes long is waited for without rows', [rows, bare, 250, others], [rows, bare, others]],
+  ['what takes long is waited for without rows', [rows, bare, 350, others], [rows, bare, others]],
   ['a new try after a failure shows at once', [failed, bare, 0, failed], [failed, bare, failed]],
 ])('%s', async (_, steps, expected) => {
   const bloc = new List();

@@ -5,7 +5,7 @@ import { useStream } from '../../core/bloc/hooks.ts';
 import { type PageState, PageStateError, PageStateLoading } from '../../core/lists/pageState.ts';
 
 /** For so many milliseconds the old rows stay when the customer asks for others, which mostly come by then. */
-const patience = 200;
+const patience = 300;
 
 /** `null` as long as the list waits for its very first rows. */
 function firstState<T>({ currentState }: HoldingBloc<PageState<T>>): PageState<T> | null {
