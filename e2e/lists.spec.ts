@@ -103,10 +103,28 @@ test('the event centre stays where it is at each message, and says when it is ou
   await expect(events.first()).toBeInViewport();
 });
 
-test('a list that was flung to its end waits there for the finger', async ({ page, bank }) => {
+/** Counts the frames from now on in which a list shows a gap where rows belong. */
+async function countGaps(page: Page): Promise<() => Promise<number>> {
+  const count = await page.evaluateHandle(() => {
+    const frames = { withGap: 0 };
+    const isGap = (at: Element | null) => at instanceof HTMLElement && at.style.height && !at.hasChildNodes();
+    requestAnimationFrame(function look() {
+      if ([200, 400, 600].some((y) => isGap(document.elementFromPoint(180, y)))) frames.withGap++;
+      requestAnimationFrame(look);
+    });
+    return frames;
+  });
+  return () => count.evaluate(({ withGap }) => withGap);
+}
+
+test('a list that was flung to its end waits there for the finger, and shows what comes as a whole', async ({
+  page,
+  bank,
+}) => {
   await press(page, 'Historia');
   await expect(shown(page)).toHaveCount(10);
   bank.fail({ kind: 'late', path: 'history', delay: 500, times: Number.POSITIVE_INFINITY });
+  const gaps = await countGaps(page);
   for (let times = 0; times < 3; times++) await fling(page, -500);
   const list = page.getByRole('main', { name: 'Historia' });
   const scrolled = () => list.evaluate(({ scrollTop }) => scrollTop);
@@ -115,4 +133,5 @@ test('a list that was flung to its end waits there for the finger', async ({ pag
   const before = await scrolled();
   await page.waitForTimeout(2000);
   expect(await scrolled()).toBe(before);
+  expect(await gaps()).toBe(0);
 });
