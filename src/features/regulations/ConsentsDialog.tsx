@@ -5,10 +5,12 @@ import { SendFailedState, SendingState, SentState } from '../../core/bloc/sendin
 import { AppDialog } from '../../ui/dialogs/AppDialog.tsx';
 import { showDialog } from '../../ui/dialogs/showDialog.ts';
 import { notifyError, notifyInfo } from '../../ui/notifications/notify.ts';
+import { AppProgressIndicator } from '../../ui/states/AppProgressIndicator.tsx';
 import { LoadStateView } from '../../ui/states/LoadStateView.tsx';
 import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { ConsentsBloc, type ConsentsSubject } from './consentsBloc.ts';
 import { RegulationsConsentsBlock } from './RegulationsConsentsBlock.tsx';
+import css from './ConsentsDialog.module.css';
 
 const title = 'Zgody';
 
@@ -50,13 +52,19 @@ function ConsentsDialog({ subject, onClose }: ConsentsDialogProps) {
       ]}
     >
       <ModalProgress busy={isSaving}>
-        <LoadStateView
-          bloc={consents.regulations}
-          loading={<ModalProgress busy />}
-          onRetry={() => void consents.load()}
-        >
-          {() => <RegulationsConsentsBlock form={consents.form} />}
-        </LoadStateView>
+        <div className={css.terms}>
+          <LoadStateView
+            bloc={consents.regulations}
+            loading={
+              <div className={css.waiting}>
+                <AppProgressIndicator />
+              </div>
+            }
+            onRetry={() => void consents.load()}
+          >
+            {() => <RegulationsConsentsBlock form={consents.form} />}
+          </LoadStateView>
+        </div>
       </ModalProgress>
     </AppDialog>
   );
