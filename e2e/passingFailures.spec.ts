@@ -164,7 +164,7 @@ test('a page asks now and then for what it lacks, and only while the customer se
   await minute();
   expect(await minute(), 'he left before the last try failed').toBe(0);
   phone.lifecycle('resumed');
-  await expect(page.getByRole('button', { name: 'Fotoprzelew' })).toBeEnabled();
+  await expect(page.getByRole('button', { name: 'Zlecenia stałe' })).toBeEnabled();
   const tries = await minute();
   expect(tries).toBeGreaterThan(1);
   expect(tries).toBeLessThan(6);

@@ -6,6 +6,7 @@ import { AppIconView } from '../../ui/marks/AppIconView.tsx';
 import { dismissNotification, notifyError } from '../../ui/notifications/notify.ts';
 import { Picture } from '../../ui/pictures/Picture.tsx';
 import { RowChevron } from '../../ui/rows/RowChevron.tsx';
+import { ModalProgress } from '../../ui/states/ModalProgress.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import type { MenuEntry, MenuSection } from './menu.ts';
 import { useMenuPlaces } from './useMenuPlaces.ts';
@@ -18,7 +19,9 @@ interface MenuListProps {
 
 /** A menu under headings. Each entry can be tapped once it is known that the customer may open it. */
 export function MenuList({ sections, iconSize = 24 }: MenuListProps) {
-  return useMenuPlaces(sections).map(({ title, places }) => (
+  const menu = useMenuPlaces(sections);
+  if (!menu) return <ModalProgress busy />;
+  return menu.map(({ title, places }) => (
     <section key={title}>
       <InfoTextRow text={title} />
       <div className={css.entries}>

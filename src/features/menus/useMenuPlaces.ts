@@ -10,9 +10,9 @@ export interface MenuPlaces {
 
 /**
  * The entries of a menu, each in its place. Nothing moves under a finger: an entry of which nobody could tell when the
- * menu appeared keeps its place, whatever comes of it, until the menu is opened anew.
+ * menu appeared keeps its place, whatever comes of it, until the menu is opened anew. `null` before it appears.
  */
-export function useMenuPlaces(sections: readonly MenuSection[]): MenuPlaces[] {
+export function useMenuPlaces(sections: readonly MenuSection[]): MenuPlaces[] | null {
   const [offers, setOffers] = useState<Offers<MenuEntry> | null>(null);
   const [unchecked, setUnchecked] = useState<readonly MenuEntry[]>([]);
   const first = useRef(offers);
@@ -28,12 +28,13 @@ export function useMenuPlaces(sections: readonly MenuSection[]): MenuPlaces[] {
   useEffect(() => void check(sections.flatMap(({ entries }) => entries)), [check, sections]);
   useAskAgain(unchecked.length > 0, () => check(unchecked));
 
+  if (!offers) return null;
   return sections
     .map(({ title, entries }) => ({
       title,
       places: entries
-        .filter((entry) => first.current && first.current.get(entry) !== false)
-        .map((entry) => ({ entry, isOffered: offers?.get(entry) === true })),
+        .filter((entry) => first.current?.get(entry) !== false)
+        .map((entry) => ({ entry, isOffered: offers.get(entry) === true })),
     }))
     .filter(({ places }) => places.length > 0);
 }

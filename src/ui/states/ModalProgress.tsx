@@ -13,6 +13,8 @@ interface ModalProgressProps {
   busy: boolean;
   /** Milliseconds in which it keeps only taps away, no keys. */
   patience?: number;
+  /** For what always takes long, or comes after a dialog: the page would light up between the two. */
+  dimsAtOnce?: boolean;
   /** How much of what lies below the overlay hides. */
   opacity?: number;
   className?: string;
@@ -21,12 +23,13 @@ interface ModalProgressProps {
 
 /** Lies over its content while something runs; neither taps nor keys reach what is below. */
 export function ModalProgress(props: ModalProgressProps) {
-  const { busy, patience = 0, opacity = 0.6, className = '', children } = props;
+  const { busy, patience = 0, opacity = 0.6, dimsAtOnce, className = '', children } = props;
   const content = useRef<HTMLDivElement>(null);
   const isLong = useLasting(busy, patience);
   useFocusKept(content, isLong);
   const isClosed = useFrameLater(isLong) && isLong;
   const dimming = useDimming(isLong);
+  const start = dimsAtOnce ? css.atOnce : children ? css.patient : '';
   return (
     <div className={`${css.frame} ${className}`} aria-busy={busy}>
       <div ref={content} className={css.content} inert={isClosed}>
@@ -34,7 +37,7 @@ export function ModalProgress(props: ModalProgressProps) {
       </div>
       {(busy || dimming === 'held') && <div className={css.shield} />}
       {dimming && (
-        <WaitingSign className={`${css.overlay} ${css[dimming]}`} coversPage>
+        <WaitingSign className={`${css.overlay} ${css[dimming]} ${start}`} coversPage>
           <div className={css.veil} style={{ opacity }} />
           <AppProgressIndicator isRaised={Boolean(children)} />
         </WaitingSign>
