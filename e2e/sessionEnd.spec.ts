@@ -7,11 +7,15 @@ for (const end of ['session', 'application'])
     bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
     await typeCode(page, bank.customer.pin);
     await expect.poll(() => bank.carriedOut().asked).toBe(1);
+    phone.lifecycle('paused');
     if (end === 'session') {
       bank.expireSessions();
-      phone.lifecycle('paused');
       phone.lifecycle('resumed');
-    } else await page.reload();
+    } else {
+      // The result comes while nobody reads it.
+      await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
+      await page.reload();
+    }
     const title = end === 'session' ? 'Sesja' : 'Ostatnia operacja';
     await expect(page.getByRole('dialog', { name: title })).toContainText(
       'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź zlecenia i historię',

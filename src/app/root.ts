@@ -9,6 +9,7 @@ import { outerNavigator, screenNavigator } from '../core/navigation/navigation.t
 import { QuickActionsBloc } from '../core/phone/quickActionsBloc.ts';
 import { signRequest } from '../core/rest/preparer.ts';
 import { RestRequestHooks } from '../core/rest/requestHooks.ts';
+import { setAway } from '../core/session/doubts.ts';
 import { RewsService } from '../core/session/rewsService.ts';
 import { SessionCounter } from '../core/session/sessionCounter.ts';
 import { ThemeBloc, ThemeChangedState } from '../core/themeBloc.ts';
@@ -65,6 +66,7 @@ async function showTheme(): Promise<void> {
 /** A session counts only while the customer sees the application. */
 function handleLifecycle(state: LifecycleState): void {
   appLogger().info(`Current application state: ${state}`);
+  if (state === 'paused' || state === 'resumed') setAway(state === 'paused');
   if (!appContext().loggedIn) return;
   const counter = blocProvider.get(SessionCounter);
   const rews = blocProvider.get(RewsService);

@@ -5,7 +5,7 @@ import { AppContext, appContext } from '../../src/core/appContext.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
 import { dayFromToday } from '../../src/core/dates.ts';
 import { send } from '../../src/core/rest/send.ts';
-import { endEarlierDoubt, findEarlierDoubt } from '../../src/core/session/doubts.ts';
+import { endEarlierDoubt, findEarlierDoubt, setAway } from '../../src/core/session/doubts.ts';
 import { BiometricLoginSettingsBloc } from '../../src/core/settings/biometricSettings.ts';
 import { accountBloc } from '../../src/features/accounts/accountBloc.ts';
 import { AuthBloc, LoggedInState, LoggedOutState } from '../../src/features/login/authBloc.ts';
@@ -144,6 +144,17 @@ async function checkNextStart(change: Change, leave: () => void): Promise<void> 
   await time.until(restart());
   expect(findEarlierDoubt(), 'he has read the result').toBeNull();
   expect(await change.isInDoubt()).toBe(false);
+
+  await time.until(logIn());
+  await time.until(change.begin());
+  setAway(true);
+  await time.until(change.want());
+  await time.pass(3);
+  await time.until(restart());
+  expect(findEarlierDoubt(), 'the result came while he was away').toContain('Nie wiemy');
+  leave();
+  endEarlierDoubt();
+  setAway(false);
   await time.until(logIn());
 }
 

@@ -43,8 +43,20 @@ const earlier = new BehaviorSubject<Pick<Doubt, 'text' | 'messageId'> | null>(nu
 /** The bank may be at work on it yet. */
 let earlierWork = new Deadline(0);
 
+let isAway = false;
+/** The last doubt has ended while the customer was away, where he reads no result: the phone keeps it until he is back. */
+let isUnread = false;
+
+/** Whether the customer has left the application, which the system may end then. */
+export function setAway(away: boolean): void {
+  isAway = away;
+  if (!away && isUnread) void keepLatest();
+}
+
 /** For the next start: the system may end the application before the customer has read how it ended. */
 async function keepLatest(): Promise<void> {
+  isUnread = isAway && doubts.size === 0;
+  if (isUnread) return;
   const latest = [...doubts.values()].at(-1) ?? earlier.value;
   void appStorage.write(StorageKey.DOUBT_MESSAGE_ID, latest?.messageId);
   await appStorage.write(StorageKey.DOUBT, latest?.text);
