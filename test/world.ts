@@ -51,6 +51,8 @@ export interface World {
   activate(): Promise<void>;
   /** Logs in on an activated phone. */
   logIn(): Promise<void>;
+  /** Leads the logged-in customer to this profile of his, unless he is there already. */
+  openProfile(profile: 'personal' | 'company'): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -72,6 +74,7 @@ export async function openWorld(options: Pick<PhoneOptions, 'device'> = {}): Pro
     bankLists,
     activate: () => activate(bank),
     logIn: () => logIn(bank),
+    openProfile,
     async close() {
       blocProvider.get(RewsService).stop();
       await phone.close();
@@ -161,4 +164,11 @@ async function logIn({ customer }: Bank): Promise<void> {
   await context.setUser(ProfileSettingsModel.fromLogin(answer!, answer!.defaultModulo, context.user));
   context.authToken = answer!.authToken;
   context.loggedIn = true;
+}
+
+async function openProfile(profile: 'personal' | 'company'): Promise<void> {
+  const { modulo, currentModulo } = appContext().user!;
+  const [personal, company] = modulo!.keys();
+  const wanted = profile === 'company' ? company! : personal!;
+  if (wanted !== currentModulo) await appBloc().changeProfile(wanted);
 }

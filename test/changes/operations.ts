@@ -1,6 +1,5 @@
 import { expect } from 'vitest';
 import { fetchAuthorization } from '../../src/api/signing.ts';
-import { appBloc } from '../../src/core/appBloc.ts';
 import { appContext } from '../../src/core/appContext.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
 import { send } from '../../src/core/rest/send.ts';
@@ -159,8 +158,7 @@ export const operations: Change[] = [
     return { signing, isDone, dispose: () => blik.dispose() };
   }),
   operation('a package', 'zlecenia i historię', async () => {
-    const [, company] = appContext().user!.modulo!.keys();
-    if (appContext().user!.currentModulo !== company) await appBloc().changeProfile(company!);
+    await customer.world.openProfile('company');
     // There is only one package, and the bank may still be at work on it.
     await delay(10_000);
     const revert = await preparePackage(880_101, 'revertSign').catch(() => null);

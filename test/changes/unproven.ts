@@ -6,8 +6,6 @@ import { RestListQuery } from '../../src/api/listQuery.ts';
 import { saveConsents } from '../../src/api/regulations.ts';
 import { fetchBankSettings, saveMobileSettings } from '../../src/api/settings.ts';
 import { rejectAuthorization } from '../../src/api/signing.ts';
-import { appBloc } from '../../src/core/appBloc.ts';
-import { appContext } from '../../src/core/appContext.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
 import type { LoadedState } from '../../src/core/bloc/loadState.ts';
 import { type SendingBloc, SentState } from '../../src/core/bloc/sendingBloc.ts';
@@ -67,8 +65,7 @@ const consents = (name: string, open: () => Promise<ConsentsSubject>): Unproven 
   call: saveConsents,
   path: 'regulations/put',
   open: async () => {
-    const [, company] = appContext().user!.modulo!.keys();
-    if (appContext().user!.currentModulo !== company) await appBloc().changeProfile(company!);
+    await customer.world.openProfile('company');
     const { id, kind, attachedFiles } = await open();
     await send(
       saveConsents(

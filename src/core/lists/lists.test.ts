@@ -3,7 +3,6 @@ import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { RestListQuery } from '../../api/listQuery.ts';
 import { rewsPath, rewsResources } from '../../models/rews.ts';
 import type { RecordClass } from '../../registry/record.ts';
-import { appBloc } from '../appBloc.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { send } from '../rest/send.ts';
 import { RewsService } from '../session/rewsService.ts';
@@ -57,16 +56,9 @@ const examples: Examples = {
 const samples = { ...lists, ...examples };
 const ofCompanies = ['mobileRecharge', 'packages', 'currentPackages', 'package', 'packageOrders'];
 
-/** Such as a company's, which has packages. */
-async function openProfileOf(name: string): Promise<void> {
-  const { modulo, currentModulo } = appBloc().context.user!;
-  const profile = [...modulo!.keys()][ofCompanies.includes(name) ? 1 : 0]!;
-  if (profile !== currentModulo) await appBloc().changeProfile(profile);
-}
-
 /** The bank refuses fields and pages that it does not know, so that nothing misspelt passes. */
 it.each(Object.entries(samples))('the bank understands what the list "%s" asks for', async (name, define) => {
-  await openProfileOf(name);
+  await world.openProfile(ofCompanies.includes(name) ? 'company' : 'personal');
   const definition = define();
   const { count, items, sums } = await load(definition);
   expect(count).toBeGreaterThan(0);
@@ -97,7 +89,7 @@ async function load(definition: ListDefinition<object>): Promise<LoadedList<obje
 it.each(Object.entries(samples))(
   'the rows of "%s" have the names that the application reads',
   async (name, define) => {
-    await openProfileOf(name);
+    await world.openProfile(ofCompanies.includes(name) ? 'company' : 'personal');
     const { request, items, record } = define();
     const asked = Object.assign(request(new RestListQuery({})), { answer: 'text' }).setCacheEnabled(false);
     const { data } = await send<unknown>(asked);

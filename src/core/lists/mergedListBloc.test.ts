@@ -7,7 +7,6 @@ import { BankMessage } from '../../models/bankMessages.ts';
 import { BankNews, BankNewsListResponse } from '../../models/bankNews.ts';
 import type { MobilePushMessage } from '../../models/push.ts';
 import { parseDate } from '../../ui/format/dates.ts';
-import { appBloc } from '../appBloc.ts';
 import { defineList } from './listDefinition.ts';
 import { lists } from './lists.ts';
 import { MergedListBloc } from './mergedListBloc.ts';
@@ -177,13 +176,12 @@ it('keeps its rows while one of its lists asks anew, and ends with all of them',
 it('keeps nothing of a profile that the customer has left', async () => {
   const { merged } = open({ a: ['19 17', '14 12'], b: ['18 13'] });
   await merged.loadNextPageIfAllowed();
-  const { modulo, currentModulo } = appBloc().context.user!;
-  await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
+  await world.openProfile('company');
   pages = { a: ['16 15', '14 12'], b: ['11'] };
   takeAsked();
   await merged.loadNextPageIfAllowed();
   expect([titles(merged), takeAsked()]).toEqual(['a16 a15', 'a1 b1']);
-  await appBloc().changeProfile(currentModulo!);
+  await world.openProfile('personal');
 });
 
 it("shows the bank's authorizations, pushes, news and messages as one list", async () => {

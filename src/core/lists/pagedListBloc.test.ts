@@ -2,7 +2,6 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from
 import { type BankList, openCustomersWorld, type World } from '../../../test/world.ts';
 import { RestRequest } from '../../api/restRequest.ts';
 import { BankNews, BankNewsListResponse } from '../../models/bankNews.ts';
-import { appBloc } from '../appBloc.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 import { AclService } from '../rights/aclService.ts';
@@ -105,14 +104,13 @@ it('shows nothing of a profile that the customer has left', async () => {
   const late = list.loadNextPageIfAllowed();
   await expect.poll(asked).toHaveLength(2);
 
-  const { modulo, currentModulo } = appBloc().context.user!;
-  await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
+  await world.openProfile('company');
   await late;
   expect(list.currentState).toBeInstanceOf(PageStateLoading);
   await list.loadNextPage();
   expect(ids()).toHaveLength(10);
   expect(ids().filter((id) => before.includes(id))).toEqual([]);
-  await appBloc().changeProfile(currentModulo!);
+  await world.openProfile('personal');
 });
 
 describe('an answer of the bank', () => {

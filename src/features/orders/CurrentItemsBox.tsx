@@ -12,7 +12,7 @@ import { ListSummaryHeader } from './ListSummaryHeader.tsx';
 import css from './CurrentItemsBox.module.css';
 
 interface CurrentItemsBoxProps<T extends object> {
-  define: () => ListDefinition<T>;
+  definition: ListDefinition<T>;
   /** Names an item at the bank. */
   id: keyof T;
   /** The item that the customer has just signed. It stands first, also where others are later. */
@@ -28,8 +28,8 @@ interface CurrentItemsBoxProps<T extends object> {
 
 /** The latest items of a group, what the whole group comes to, and the way to all of it. */
 export function CurrentItemsBox<T extends object>(props: CurrentItemsBoxProps<T>) {
-  const { define, id, signed, title, caption, empty, children, onOpenAll } = props;
-  const items = useOwnBloc(() => new PagedListBloc(define()));
+  const { definition, id, signed, title, caption, empty, children, onOpenAll } = props;
+  const items = useOwnBloc(() => new PagedListBloc(definition));
   const list = useBlocState(items)?.list;
   return (
     <section className={css.box}>

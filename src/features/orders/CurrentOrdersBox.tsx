@@ -18,7 +18,7 @@ export function CurrentOrdersBox({ group, signed }: CurrentOrdersBoxProps) {
   const { name, statusIds } = group;
   return (
     <CurrentItemsBox
-      define={() => lists.currentOrders(statusIds)}
+      definition={lists.currentOrders(statusIds)}
       id="orderId"
       signed={useSigned(signed, ExtendedPaymentOrder, statusIds)}
       title={translate('view_payment_list_payments_summary_title')}

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { filter, map, NEVER } from 'rxjs';
+import { type ReactNode, useRef } from 'react';
+import { NEVER } from 'rxjs';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { translate } from '../../core/translate.ts';
 import { TabbedScreen } from '../../ui/layout/TabbedScreen.tsx';
@@ -22,21 +22,16 @@ interface StatusGroupTabsProps {
 /** A screen with a tab for each group of statuses. */
 export function StatusGroupTabs(props: StatusGroupTabsProps) {
   const { title, groups, packageGroups = [], signed = NEVER, children } = props;
-  const holderOf = (status: number) =>
-    [...groups, ...packageGroups].find(({ statusIds }) => statusIds.includes(status));
-  const [holders] = useState(() =>
-    signed.pipe(
-      map((item) => holderOf(item?.status ?? 0)),
-      // On its way from one status to the next the item may be in no tab.
-      filter((group) => group !== undefined),
-    ),
-  );
   const status = useStream(signed, null)?.status ?? 0;
-  const isWaiting = status !== 0 && !holderOf(status) && !paymentStages.refused.includes(status);
+  const holder = [...groups, ...packageGroups].find(({ statusIds }) => statusIds.includes(status));
+  const isWaiting = status !== 0 && !holder && !paymentStages.refused.includes(status);
+  // On its way from one status to the next the signed item may be in no tab.
+  const latestHolder = useRef(groups[0]!);
+  latestHolder.current = holder ?? latestHolder.current;
   return (
     <TabbedScreen
       title={title}
-      initial={useStream(holders, groups[0]!).name}
+      initial={latestHolder.current.name}
       tabs={groups.map((group) => ({
         id: group.name,
         title: translate(group.name),

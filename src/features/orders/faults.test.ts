@@ -2,7 +2,6 @@ import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { everyFault, failAt, refusedInSuccess, signWhateverFails } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { fetchExtendedOrder } from '../../api/orders.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { lists } from '../../core/lists/lists.ts';
@@ -24,8 +23,7 @@ let world: World;
 beforeAll(async () => {
   world = await openCustomersWorld();
   await blocProvider.get(TranslateBloc).load('pl');
-  const [, company] = appBloc().context.user!.modulo!.keys();
-  await appBloc().changeProfile(company!);
+  await world.openProfile('company');
 });
 afterAll(() => world.close());
 

@@ -17,7 +17,7 @@ interface CurrentPackagesBoxProps {
 export function CurrentPackagesBox({ group, signed }: CurrentPackagesBoxProps) {
   return (
     <CurrentItemsBox
-      define={() => lists.currentPackages(group.statusIds)}
+      definition={lists.currentPackages(group.statusIds)}
       id="packageId"
       signed={useSigned(signed, PaymentPackage, group.statusIds)}
       title={translate('view_packages_list_packages_summary_title')}

@@ -1,7 +1,6 @@
 import { filter, firstValueFrom } from 'rxjs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPayersWorld, type World } from '../../../test/world.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { EmptyState } from '../../core/bloc/loadState.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
@@ -19,8 +18,7 @@ let world: World;
 let whole: Record<string, unknown>;
 beforeAll(async () => {
   world = await openPayersWorld();
-  const [, company] = appBloc().context.user!.modulo!.keys();
-  await appBloc().changeProfile(company!);
+  await world.openProfile('company');
   const { check } = await preparePackage(packageId, 'sign');
   whole = { ...check, authorization: { type: 1, id: 1 }, incorrect: Object.fromEntries(check.incorrect!) };
 });

@@ -2,7 +2,6 @@ import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { FastTime } from '../../../test/fastTime.ts';
 import { prove } from '../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { AclService } from '../../core/rights/aclService.ts';
 import { SettingsService } from '../../core/session/settingsService.ts';
@@ -46,8 +45,7 @@ interface Item {
 }
 
 async function openCompany(): Promise<void> {
-  const [, company] = appBloc().context.user!.modulo!.keys();
-  await appBloc().changeProfile(company!);
+  await world.openProfile('company');
   await accountBloc().load();
 }
 

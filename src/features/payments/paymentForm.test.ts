@@ -3,7 +3,6 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vites
 import { today } from '../../../bank/data/days.ts';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import type { PaymentInternalTransferRequest } from '../../api/orders.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { LoadingState } from '../../core/bloc/loadState.ts';
 import { dayFromToday } from '../../core/dates.ts';
@@ -180,8 +179,7 @@ it('offers no account that is closed while the form is open', async () => {
 
 describe('of a company', () => {
   beforeAll(async () => {
-    const { modulo, currentModulo } = appBloc().context.user!;
-    await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
+    await world.openProfile('company');
     void blocProvider.get(SettingsService).load();
     await accountBloc().load();
   });

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openPayersWorld, type World } from '../../../test/world.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { orderOnFile } from '../orders/orderOnFile.ts';
 import { preparePackage } from '../packages/preparedPackage.ts';
@@ -14,8 +13,7 @@ const [orderId, mobileRechargeId, packageId] = [871_001, 872_001, 880_101];
 let world: World;
 beforeAll(async () => {
   world = await openPayersWorld();
-  const [, company] = appBloc().context.user!.modulo!.keys();
-  await appBloc().changeProfile(company!);
+  await world.openProfile('company');
   await accountBloc().load();
 });
 afterAll(() => world.close());

@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { prove } from '../../../test/faults.ts';
 import { openPayersWorld, type World } from '../../../test/world.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
@@ -16,8 +15,7 @@ import { resultTexts } from './resultTexts.ts';
 let world: World;
 beforeAll(async () => {
   world = await openPayersWorld();
-  const [, company] = appBloc().context.user!.modulo!.keys();
-  await appBloc().changeProfile(company!);
+  await world.openProfile('company');
   await accountBloc().load();
 });
 beforeEach(() => {

@@ -3,7 +3,6 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type Entries, inOneLine, openChoosersWorld, order, readOnFile } from '../../../test/orders.tsx';
 import type { World } from '../../../test/world.ts';
 import { fetchExtendedOrder } from '../../api/orders.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { dayFromToday } from '../../core/dates.ts';
 import { send } from '../../core/rest/send.ts';
@@ -337,8 +336,7 @@ it.each(Object.entries(payments))('%s is what the customer has typed', (_, payme
 
 it('an invoice of a company is, too, and its VAT', async () => {
   world.bank.faults.splice(0);
-  const { modulo, currentModulo } = appBloc().context.user!;
-  await appBloc().changeProfile([...modulo!.keys()].find((key) => key !== currentModulo)!);
+  await world.openProfile('company');
   void blocProvider.get(SettingsService).load();
   await accountBloc().load();
   await agrees({

@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { everyFault, failAt, signWhateverFails, twice } from '../../../test/faults.ts';
 import { openPayersWorld, type World } from '../../../test/world.ts';
-import { appBloc } from '../../core/appBloc.ts';
 import { type FailedState, LoadedState } from '../../core/bloc/loadState.ts';
 import { fetchItem } from '../../core/lists/fetchItem.ts';
 import { lists } from '../../core/lists/lists.ts';
@@ -121,14 +120,8 @@ describe.each(everyFault)('%s', (_, fault) => {
   );
 });
 
-async function openCompany(): Promise<void> {
-  const { modulo, currentModulo } = appBloc().context.user!;
-  const [, company] = modulo!.keys();
-  if (company !== currentModulo) await appBloc().changeProfile(company!);
-}
-
 it('never takes another top-up for its own where the bank lists them all', async () => {
-  await openCompany();
+  await world.openProfile('company');
   world.bank.manners.ignoresTopUpIds = true;
   const { summary } = await preparePayment(phoneTopUp, 'delete', topUpOnFile(872_002));
   const own = await fetchItem(lists.mobileRecharge(872_002), 'mobileRechargeId', 872_002);
@@ -138,7 +131,7 @@ it('never takes another top-up for its own where the bank lists them all', async
 });
 
 it('finds out what became of a top-up on file whose signature got no answer', async () => {
-  await openCompany();
+  await world.openProfile('company');
   const prepared = await preparePayment(phoneTopUp, 'sign', topUpOnFile(872_001));
   world.bank.fail({ kind: 'cut-after', path: 'authorization/*/finish' });
   await sign(prepared, 'sign');

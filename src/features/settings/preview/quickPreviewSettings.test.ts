@@ -2,8 +2,6 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { FastTime } from '../../../../test/fastTime.ts';
 import { everyFault, failAt } from '../../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
-import { appBloc } from '../../../core/appBloc.ts';
-import { appContext } from '../../../core/appContext.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
@@ -96,12 +94,7 @@ describe('what the customer hides', () => {
   it.each([
     ['logs out', changes, endSession, () => world.logIn()],
     ['has chosen another account and logs out', [{ accountId: 20114702 }], endSession, () => world.logIn()],
-    [
-      'changes his profile',
-      changes,
-      () => appBloc().changeProfile([...appContext().user!.modulo!.keys()][1]!),
-      () => appBloc().changeProfile(appContext().user!.defaultModulo!),
-    ],
+    ['changes his profile', changes, () => world.openProfile('company'), () => world.openProfile('personal')],
   ])(
     'is hidden from the tap on, and nothing more is sent once he %s',
     async (_, changes, leave, comeBack) => {
