@@ -70,7 +70,7 @@ export function PushSettingsEditor<F extends PushNotificationForm>(props: PushSe
     if (state instanceof SettingsSavedState)
       return page?.replace(<PushSettingsSavedScreen title={savedTitle} summary={form!.summary} />);
     // The doubt stands above the button.
-    if (state instanceof SettingsInDoubtState) setConfirming(false);
+    if (state instanceof SettingsInDoubtState) return setConfirming(false);
     if (state instanceof SettingsSaveFailedState) notifyError('Powiadomienia', state.message);
     keyboard.clearCode();
   });
