@@ -166,13 +166,14 @@ export const mainMenu = (page: Page) => page.getByRole('navigation', { name: 'Me
 export async function typeCode(page: Page, code: string): Promise<void> {
   // A panel may still be on its way; what is typed before is lost.
   await page.getByText('Wpisane cyfry').last().waitFor();
-  await page.locator('[data-resting]').waitFor({ state: 'detached' });
+  await expect(page.locator('[data-resting]')).toHaveCount(0);
   await page.keyboard.type(code);
 }
 
 /** Taps a button. The page that slides over another one comes last in the document. */
 export async function press(page: Page, name: string): Promise<void> {
-  await page.getByRole('button', { name, exact: true }).last().click();
+  const inReach = page.locator(':not([inert] *)');
+  await page.getByRole('button', { name, exact: true }).and(inReach).last().click();
 }
 
 /** Goes back from what has come by itself: the application waits until there was time to read it. */
