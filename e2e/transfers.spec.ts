@@ -19,7 +19,7 @@ test('the customer pays once, and learns of a second payment that is booked long
 
   const panel = page.getByRole('dialog', { name: 'Podaj kod PIN' });
   await press(page, 'PODPISZ I WYŚLIJ');
-  await panel.waitFor();
+  await expect(panel).toContainText('Podpisz i wyślij przelew');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('button', { name: 'PODPISZ I WYŚLIJ' })).toBeFocused();
   await press(page, 'PODPISZ I WYŚLIJ');

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { popToHome, pushKeepingHome, pushScreen } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
@@ -16,7 +16,7 @@ import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { noteText, packageTexts, textsOf } from '../payments/paymentTexts.ts';
 import { SigningButtons } from '../payments/SigningButtons.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
-import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
+import { SigningBloc } from '../signing/signingBloc.ts';
 import { PackageResultScreen } from './PackageResultScreen.tsx';
 import { PackageValidationListScreen } from './PackageValidationListScreen.tsx';
 import { type PreparedPackage, packageTitle } from './preparedPackage.ts';
@@ -27,7 +27,6 @@ export function PackageConfirmationScreen({ prepared }: { prepared: PreparedPack
   const { item, action, check, subject } = prepared;
   const texts = textsOf(packageTexts, prepared);
   const signing = useOwnBloc(() => new SigningBloc(subject));
-  const [chosen, setChosen] = useState<SigningButton | null>(null);
   const isRefused = check.allowAction === false;
   const openOrders = () => void pushScreen(<PackageValidationListScreen prepared={prepared} />);
 
@@ -39,16 +38,11 @@ export function PackageConfirmationScreen({ prepared }: { prepared: PreparedPack
       );
   }, [isRefused]);
 
-  function press(button: SigningButton): void {
-    setChosen(button);
-    void signing.press(button);
-  }
-
   return (
     <SigningFrame
       signing={signing}
       title={packageTitle}
-      note={chosen && noteText(texts, chosen)}
+      noteFor={(button) => noteText(texts, button)}
       onDone={({ button }) =>
         void pushKeepingHome(<PackageResultScreen prepared={prepared} button={button} />)
       }
@@ -59,7 +53,7 @@ export function PackageConfirmationScreen({ prepared }: { prepared: PreparedPack
           <div className={css.buttons}>
             {isRefused && <AppFilledButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
             {(!isRefused || signing.buttons.length > 0) && (
-              <SigningButtons texts={texts} action={action} signing={signing} onPress={press} />
+              <SigningButtons texts={texts} action={action} signing={signing} />
             )}
             <AppTextButton
               size={14}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useOwnBloc } from '../../core/bloc/hooks.ts';
 import { goHome, pushKeepingHome } from '../../core/navigation/navigation.ts';
 import { translate } from '../../core/translate.ts';
@@ -7,7 +6,7 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import { InfoTextRow } from '../../ui/text/InfoTextRow.tsx';
 import { RecipientSummary } from '../recipients/RecipientSummary.tsx';
 import { SigningFrame } from '../signing/SigningFrame.tsx';
-import { SigningBloc, type SigningButton, type SigningDoneState } from '../signing/signingBloc.ts';
+import { SigningBloc, type SigningDoneState } from '../signing/signingBloc.ts';
 import { PaymentSummaryCard, TransferPartyBlock } from './PaymentSummaryCard.tsx';
 import type { PaymentFormStepResult } from './paymentFormBloc.ts';
 import type { PaymentKind } from './paymentKind.ts';
@@ -26,12 +25,6 @@ export function PaymentConfirmScreen({ kind, prepared }: PaymentConfirmScreenPro
   const texts = textsOf(kind.texts, prepared);
   const { title = kind.title } = texts;
   const signing = useOwnBloc(() => new SigningBloc(subject));
-  const [chosen, setChosen] = useState<SigningButton | null>(null);
-
-  function press(button: SigningButton): void {
-    setChosen(button);
-    void signing.press(button);
-  }
 
   const showResult = ({ button }: SigningDoneState) =>
     void pushKeepingHome(<SignedPaymentScreen kind={kind} prepared={prepared} button={button} />);
@@ -40,13 +33,13 @@ export function PaymentConfirmScreen({ kind, prepared }: PaymentConfirmScreenPro
     <SigningFrame
       signing={signing}
       title={title}
-      note={chosen && noteText(texts, chosen)}
+      noteFor={(button) => noteText(texts, button)}
       onDone={showResult}
     >
       <ScreenFrame
         title={title}
         actions={<AppIconButton icon="x" size={18} label="Anuluj" onPress={() => goHome()} />}
-        footer={<SigningButtons texts={texts} action={action} signing={signing} onPress={press} />}
+        footer={<SigningButtons texts={texts} action={action} signing={signing} />}
       >
         {summary.saved ? (
           <RecipientSummary summary={summary} saved={summary.saved} />

@@ -113,7 +113,7 @@ export const unknownSum = 'Bank nie podał kwoty, dlatego nie możesz teraz zatw
 export class SigningBloc extends HoldingBloc<SigningState> {
   private started: SigningStart | null;
   /** The one that the customer has pressed. Of an operation that was started elsewhere the bank knows it. */
-  private button: SigningButton | null = null;
+  button: SigningButton | null = null;
   /** When the bank made the challenge, or before. */
   private askedAt = Date.now();
   /** The challenge has been answered, maybe by an answer that got lost: the bank takes no second one. */
