@@ -24,7 +24,7 @@ export const everyFault: readonly [name: string, fault: Fault][] = [
   ['a page of a proxy', { kind: 'html' }],
 ];
 
-/** A refusal by a call whose answer is the bank's verdict. */
+/** A refusal in an answer that is no failure. */
 export const refusedInSuccess: [name: string, fault: Fault] = [
   'the status false',
   { kind: 'answer', json: { status: false } },
