@@ -20,7 +20,7 @@ export class Delivery {
   /** `doubt`: what the customer reads when nobody can tell whether the bank has it. */
   constructor(private readonly doubt?: string) {}
 
-  /** Answers whether the bank took it just now; false: it was found there. Rejects when nobody knows that it has it. */
+  /** Answers whether this try brought it; false where the bank had it already. Rejects when nobody knows that. */
   async bring(request: RestRequest, hasIt: () => Promise<boolean>): Promise<boolean> {
     const isThere = this.isInDoubt && (await hasIt());
     const isTaken = !isThere && (await this.isTaken(request));
@@ -39,7 +39,7 @@ export class Delivery {
       this.isInDoubt = true;
       // A bank under maintenance is at work on nothing.
       if (error.isServiceUnavailable) throw error;
-      // Whatever becomes of it, all pages show what the bank has.
+      // All pages ask what the bank has: it may have carried the request out.
       blocProvider.get(RewsService).followBooking();
       return false;
     }

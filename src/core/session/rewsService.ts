@@ -25,7 +25,7 @@ export class RewsChangedState extends BlocState {
   }
 }
 
-/** Watches the versions of the bank's resources, and tells which one changed. */
+/** Watches the versions of the bank's resources, its "rews", and tells which one changed. */
 export class RewsService extends RelayingBloc<RewsChangedState> {
   static readonly registeredName = 'blocs_rews.RewsBloc';
   override readonly keepAtRoot = true;
