@@ -22,8 +22,10 @@ const failed = new PageStateError(nothingYet, 'Kod 17.');
 it.each([
   ['the first rows are waited for with nothing else', [bare, 500, rows], [rows]],
   ['the old rows stay until the new ones are there', [rows, bare, 150, others], [rows, others]],
-  ['what takes long is waited for without rows', [rows, bare, 350, others], [rows, bare, others]],
-  ['a new try after a failure shows at once', [failed, bare, 0, failed], [failed, bare, failed]],
+  ['grey rows take the place of the old ones when the new ones take long', [rows, bare, 350], [rows, bare]],
+  ['grey rows do not flash', [rows, bare, 350, others, 50], [rows, bare]],
+  ['grey rows go once they have stood for a moment', [rows, bare, 350, others, 200], [rows, bare, others]],
+  ['a new try after a failure shows at once', [failed, bare, 200, failed], [failed, bare, failed]],
 ])('%s', async (_, steps, expected) => {
   const bloc = new List();
   const shown: PageState[] = [];

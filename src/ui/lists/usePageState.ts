@@ -1,11 +1,13 @@
 import { useMemo } from 'react';
-import { debounce, NEVER, type Observable, of, tap, timer } from 'rxjs';
+import { concatMap, debounce, ignoreElements, NEVER, type Observable, of, startWith, tap, timer } from 'rxjs';
 import type { HoldingBloc } from '../../core/bloc/blocBase.ts';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { type PageState, PageStateError, PageStateLoading } from '../../core/lists/pageState.ts';
 
 /** For so many milliseconds the old rows stay when the customer asks for others, which mostly come by then. */
 const patience = 300;
+/** Grey rows that went sooner than after so many milliseconds would only flash. */
+const leastTime = 200;
 
 /** `null` as long as the list waits for its very first rows. */
 function firstState<T>({ currentState }: HoldingBloc<PageState<T>>): PageState<T> | null {
@@ -26,6 +28,9 @@ export function pageStates<T>(bloc: HoldingBloc<PageState<T>>): Observable<PageS
     tap((state) => {
       shown = state;
     }),
+    concatMap((state) =>
+      isBare(state) ? timer(leastTime).pipe(ignoreElements(), startWith(state)) : of(state),
+    ),
   );
 }
 
