@@ -156,6 +156,8 @@ test('a hint goes with the next tap, and that tap counts', async ({ open }) => {
     'a tap beside it': () => page.getByText('Kwota na rachunku VAT').click(),
     'a tap on its icon': () => icon!.click(),
     Escape: () => page.keyboard.press('Escape'),
+    'the Tab key': () => page.keyboard.press('Tab'),
+    scrolling: () => page.mouse.wheel(0, 20),
     'another control': () => other!.click(),
   };
   for (const [way, leave] of Object.entries(ways)) {

@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Button } from 'react-aria-components/Button';
-import { Dialog, DialogTrigger, Popover } from 'react-aria-components/Popover';
+import { Popover } from 'react-aria-components/Popover';
 import { useBackKey } from '../../core/navigation/backKey.ts';
 import { AppIconButton } from '../buttons/AppIconButton.tsx';
 import { AppDialog } from '../dialogs/AppDialog.tsx';
@@ -35,29 +35,37 @@ export function InfoTooltipIcon({ message, colour = 'text-1', className = '' }: 
   );
 }
 
-/** It keeps nothing from the finger: the next tap closes it, and counts where it falls. */
+/** It holds neither fingers nor keys: the next tap, or the Tab key, closes it and does what it always does. */
 function Hint({ text }: { text: string }) {
   const button = useRef<HTMLButtonElement>(null);
+  const [isOpen, setOpen] = useState(false);
   // A tap on the button closes the hint by itself.
   const isElsewhere = (element: Element) => !button.current?.contains(element);
   return (
-    <DialogTrigger>
-      <Button ref={button} className={css.button} aria-label={label}>
+    <>
+      <Button
+        ref={button}
+        className={css.button}
+        aria-label={label}
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+      >
         <Icon name="info-circle" size={20} />
       </Button>
       <Popover
         className={css.tooltip}
+        triggerRef={button}
+        isOpen={isOpen}
+        onOpenChange={setOpen}
         isNonModal
         shouldCloseOnInteractOutside={isElsewhere}
         placement="bottom"
         offset={-4}
         containerPadding={20}
       >
-        <Dialog className={css.text} aria-label={label}>
-          {({ close }) => <Explanation text={text} isElsewhere={isElsewhere} close={close} />}
-        </Dialog>
+        <Explanation text={text} isElsewhere={isElsewhere} close={() => setOpen(false)} />
       </Popover>
-    </DialogTrigger>
+    </>
   );
 }
 
@@ -68,20 +76,26 @@ interface ExplanationProps {
 }
 
 function Explanation({ text, isElsewhere, close }: ExplanationProps) {
-  const words = useRef<HTMLParagraphElement>(null);
+  const box = useRef<HTMLDivElement>(null);
   useBackKey(() => {
     close();
     return true;
   });
   useOnCovered(close);
+  // So a screen reader reads it.
+  useEffect(() => box.current?.focus({ preventScroll: true }), []);
   useEffect(() => {
     const leave = ({ target }: Event) => {
-      if (target instanceof Element && isElsewhere(target) && !words.current?.contains(target)) close();
+      if (target instanceof Element && isElsewhere(target) && !box.current?.contains(target)) close();
     };
     document.addEventListener('pointerdown', leave, true);
     return () => document.removeEventListener('pointerdown', leave, true);
   });
-  return <p ref={words}>{text}</p>;
+  return (
+    <div ref={box} className={css.text} role="dialog" aria-label={label} tabIndex={-1}>
+      {text}
+    </div>
+  );
 }
 
 function explain(text: string): Promise<void> {
