@@ -10,17 +10,17 @@ import { OrderRow } from './OrderRow.tsx';
 
 interface CurrentOrdersBoxProps {
   group: StatusGroup;
-  signed?: StatusUpdates;
+  statusUpdates?: StatusUpdates;
 }
 
 /** The latest orders of a group. */
-export function CurrentOrdersBox({ group, signed }: CurrentOrdersBoxProps) {
+export function CurrentOrdersBox({ group, statusUpdates }: CurrentOrdersBoxProps) {
   const { name, statusIds } = group;
   return (
     <CurrentItemsBox
       definition={lists.currentOrders(statusIds)}
       id="orderId"
-      signed={useSigned(signed, ExtendedPaymentOrder, statusIds)}
+      signed={useSigned(statusUpdates, ExtendedPaymentOrder, statusIds)}
       title={translate('view_payment_list_payments_summary_title')}
       caption={translate('view_payment_list_payments_summary_label')}
       empty={{

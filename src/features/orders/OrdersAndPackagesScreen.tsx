@@ -9,7 +9,7 @@ import { CurrentOrdersBox } from './CurrentOrdersBox.tsx';
 import { StatusGroupTabs } from './StatusGroupTabs.tsx';
 
 /** What a company has ordered, one by one and in packages. */
-export function OrdersAndPackagesScreen({ signed }: { signed?: StatusUpdates }) {
+export function OrdersAndPackagesScreen({ statusUpdates }: { statusUpdates?: StatusUpdates }) {
   return (
     <AclRightsBuilder>
       {(rights) => {
@@ -30,14 +30,14 @@ export function OrdersAndPackagesScreen({ signed }: { signed?: StatusUpdates }) 
             title={translate('view_payment_list_payments_and_packages_label')}
             groups={groups}
             packageGroups={packageGroups}
-            signed={signed}
+            statusUpdates={statusUpdates}
           >
             {(group) => {
               const packages = packageGroups.find(({ name }) => name === group.name);
               return (
                 <>
-                  {seesOrders && <CurrentOrdersBox group={group} signed={signed} />}
-                  {packages && <CurrentPackagesBox group={packages} signed={signed} />}
+                  {seesOrders && <CurrentOrdersBox group={group} statusUpdates={statusUpdates} />}
+                  {packages && <CurrentPackagesBox group={packages} statusUpdates={statusUpdates} />}
                 </>
               );
             }}

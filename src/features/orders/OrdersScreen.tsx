@@ -8,7 +8,7 @@ import { OrderListPage } from './OrderListPage.tsx';
 import { StatusGroupTabs } from './StatusGroupTabs.tsx';
 
 /** Transfers that the customer has ordered, by how far they are. */
-export function OrdersScreen({ signed }: { signed?: StatusUpdates }) {
+export function OrdersScreen({ statusUpdates }: { statusUpdates?: StatusUpdates }) {
   return (
     <AclRightsBuilder>
       {(rights) =>
@@ -16,7 +16,7 @@ export function OrdersScreen({ signed }: { signed?: StatusUpdates }) {
           <StatusGroupTabs
             title={translate('view_payment_list_payments_label')}
             groups={statusGroupsFor(paymentOrderStatusTabs, rights)}
-            signed={signed}
+            statusUpdates={statusUpdates}
           >
             {(group) => <OrderListPage group={group} />}
           </StatusGroupTabs>

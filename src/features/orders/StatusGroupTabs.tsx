@@ -15,14 +15,14 @@ interface StatusGroupTabsProps {
   /** The groups of packages, which stand in the tabs of the same names. */
   packageGroups?: readonly StatusGroup[];
   /** Who comes from a result finds the tab that holds what he has signed. */
-  signed?: StatusUpdates;
+  statusUpdates?: StatusUpdates;
   children: (group: StatusGroup) => ReactNode;
 }
 
 /** A screen with a tab for each group of statuses. */
 export function StatusGroupTabs(props: StatusGroupTabsProps) {
-  const { title, groups, packageGroups = [], signed = NEVER, children } = props;
-  const status = useStream(signed, null)?.status ?? 0;
+  const { title, groups, packageGroups = [], statusUpdates = NEVER, children } = props;
+  const status = useStream(statusUpdates, null)?.status ?? 0;
   const holder = [...groups, ...packageGroups].find(({ statusIds }) => statusIds.includes(status));
   const isWaiting = status !== 0 && !holder && !paymentStages.refused.includes(status);
   // On its way from one status to the next the signed item may be in no tab.

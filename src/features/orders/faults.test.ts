@@ -126,8 +126,8 @@ describe('what a colleague has changed since it was listed', () => {
   it('is counted in a package', async () => {
     const listed = await fetchItem(lists.package(880_102), 'packageId', 880_102);
     world.bank.colleague.add(880_102, 800);
-    const { signed, wrong, item } = await preparePackage(880_102, 'realization');
-    expect({ ...signed, wrong }).toEqual({ count: 3, amount: listed!.amount! + 800, wrong: 0 });
+    const { correct, wrong, item } = await preparePackage(880_102, 'realization');
+    expect({ ...correct, wrong }).toEqual({ count: 3, amount: listed!.amount! + 800, wrong: 0 });
     expect(item.ordersCount).toBe(3);
   });
 

@@ -14,9 +14,9 @@ const loadOrdersScreen = async () =>
     : (await import('./OrdersScreen.tsx')).OrdersScreen;
 
 /** Leads there from a result, which ends every way that led to it. */
-export async function openOrders(signed?: StatusUpdates): Promise<void> {
+export async function openOrders(statusUpdates?: StatusUpdates): Promise<void> {
   const Orders = await loadOrdersScreen();
-  void pushKeepingHome(<Orders signed={signed} />);
+  void pushKeepingHome(<Orders statusUpdates={statusUpdates} />);
 }
 
 /** The button of a result that leads there, with the name of the screen. */

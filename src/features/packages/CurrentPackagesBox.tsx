@@ -10,16 +10,16 @@ import { PackageRow } from './PackageRow.tsx';
 
 interface CurrentPackagesBoxProps {
   group: StatusGroup;
-  signed?: StatusUpdates;
+  statusUpdates?: StatusUpdates;
 }
 
 /** The latest packages of a group. */
-export function CurrentPackagesBox({ group, signed }: CurrentPackagesBoxProps) {
+export function CurrentPackagesBox({ group, statusUpdates }: CurrentPackagesBoxProps) {
   return (
     <CurrentItemsBox
       definition={lists.currentPackages(group.statusIds)}
       id="packageId"
-      signed={useSigned(signed, PaymentPackage, group.statusIds)}
+      signed={useSigned(statusUpdates, PaymentPackage, group.statusIds)}
       title={translate('view_packages_list_packages_summary_title')}
       caption={translate('view_packages_list_packages_summary_label')}
       empty={{

@@ -65,7 +65,7 @@ export function PackageConfirmationScreen({ prepared }: { prepared: PreparedPack
       >
         <InfoTextRow
           text={texts.title ?? 'Dane paczki'}
-          note={prepared.signed.count === null ? null : `Liczba przelewów: ${prepared.signed.count}`}
+          note={prepared.correct.count === null ? null : `Liczba przelewów: ${prepared.correct.count}`}
         />
         <PackageConfirmationHeader prepared={prepared} />
         {!isRefused && <AppTextButton label="LISTA PRZELEWÓW" onPress={openOrders} />}
@@ -74,14 +74,14 @@ export function PackageConfirmationScreen({ prepared }: { prepared: PreparedPack
   );
 }
 
-function PackageConfirmationHeader({ prepared: { item, signed, wrong } }: { prepared: PreparedPackage }) {
+function PackageConfirmationHeader({ prepared: { item, correct, wrong } }: { prepared: PreparedPackage }) {
   const { status, name, packageId, currency } = item;
   return (
     <div className={css.package}>
       <div className={css.sum}>
         <AppIconView name={packageStatusIcon(status)} colour={orderStatusColour(status)} size={50} />
         <div className={css.amount} data-signed>
-          <AmountTextView amount={signed.amount} currency={currency} size={32} weight={600} fit="parent" />
+          <AmountTextView amount={correct.amount} currency={currency} size={32} weight={600} fit="parent" />
         </div>
       </div>
       <AppTextLabel className={css.name} text={name} align="center" />

@@ -9,9 +9,9 @@ import css from './PackageValidationListScreen.module.css';
 
 /** Which orders of a package can be carried out, and why not the others. */
 export function PackageValidationListScreen({ prepared }: { prepared: PreparedPackage }) {
-  const { item, check, signed, wrong } = prepared;
+  const { item, check, correct, wrong } = prepared;
   const packageId = item.packageId!;
-  const correct = check.correct?.filter((id) => id !== null);
+  const correctIds = check.correct?.filter((id) => id !== null);
   return (
     <TabbedScreen
       title="Lista przelewów"
@@ -19,12 +19,12 @@ export function PackageValidationListScreen({ prepared }: { prepared: PreparedPa
       tabs={[
         {
           id: 'correct',
-          title: `Poprawne (${signed.count ?? '?'})`,
+          title: `Poprawne (${correct.count ?? '?'})`,
           view: (
             <PackageValidationPage
               packageId={packageId}
-              count={signed.count}
-              orderIds={correct ?? (wrong === 0 ? 'all' : null)}
+              count={correct.count}
+              orderIds={correctIds ?? (wrong === 0 ? 'all' : null)}
             />
           ),
         },

@@ -28,8 +28,8 @@ afterAll(() => world.close());
 async function without(...names: string[]) {
   const json = Object.fromEntries(Object.entries(whole).filter(([name]) => !names.includes(name)));
   world.bank.fail({ kind: 'answer', path: '*/prepare', json });
-  const { signed, wrong } = await preparePackage(packageId, 'sign');
-  return { ...signed, wrong };
+  const { correct, wrong } = await preparePackage(packageId, 'sign');
+  return { ...correct, wrong };
 }
 
 const each = ['correctCount', 'correctAmount', 'correct', 'incorrectCount', 'incorrectAmount', 'incorrect'];
@@ -65,7 +65,7 @@ it('adds up what is correct of a package with thousands of orders, or knows no s
     world.bank.fail({ kind: 'answer', path: '*/prepare', json });
     return preparePackage(packageId, 'sign');
   };
-  expect((await prepare()).signed.amount).toBe(9405.98);
+  expect((await prepare()).correct.amount).toBe(9405.98);
   world.bank.fail({ kind: 'error', status: 500, path: 'orders' });
   await expect(prepare()).rejects.toThrow('Bank nie podał kwoty');
 });
@@ -83,8 +83,8 @@ it('lists what is correct of a package, also of one with thousands of orders', a
 
 it('nothing of a package may be correct, also where the bank tells no sums', async () => {
   world.bank.manners.leavesOut = ['correctAmount', 'incorrectAmount'];
-  const { signed, wrong } = await preparePackage(880_103, 'sign');
-  expect({ ...signed, wrong }).toEqual({ count: 0, amount: 0, wrong: 2 });
+  const { correct, wrong } = await preparePackage(880_103, 'sign');
+  expect({ ...correct, wrong }).toEqual({ count: 0, amount: 0, wrong: 2 });
   world.bank.manners.leavesOut = [];
 });
 
@@ -120,6 +120,6 @@ it('a result counts what leaves of a package that the bank refuses in part, also
   const now = await told;
   expect(now?.statusName).toBe('przekazana do realizacji');
   const { amount, note } = shownPart(prepared, now!.item as PaymentPackage, now!.sentPart);
-  expect(amount).toBeLessThan(prepared.signed.amount!);
+  expect(amount).toBeLessThan(prepared.correct.amount!);
   expect(note).toBe('Liczba przelewów: 1 z 2');
 });

@@ -30,7 +30,7 @@ export async function fetchPart(
 
 export interface CheckedParts {
   /** What the bank will carry out. */
-  readonly signed: PackagePart;
+  readonly correct: PackagePart;
   /** How many orders the bank will not carry out; `null`: some. */
   readonly wrong: number | null;
 }
@@ -43,19 +43,19 @@ export async function partsOf(
   const { correctCount, correct, incorrectCount, incorrect } = check;
   const count = correctCount ?? correct?.length ?? null;
   const wrongCount = incorrectCount ?? incorrect?.size ?? minus(item.ordersCount, count);
-  const amount = await signedAmount(check, item, wrongCount ?? 0);
+  const amount = await correctSum(check, item, wrongCount ?? 0);
   // Where the bank counts nothing, the sums still tell whether something is wrong.
   const wrong = wrongCount ?? (minus(item.amount, amount) ? null : 0);
-  return { signed: { count: count ?? minus(item.ordersCount, wrong), amount }, wrong };
+  return { correct: { count: count ?? minus(item.ordersCount, wrong), amount }, wrong };
 }
 
 /** What the correct orders come to: as the bank tells, as the rest of the whole package, or added up. */
-async function signedAmount(
+async function correctSum(
   { correctAmount, correct, incorrectAmount }: PackagePreparationResponse,
   item: PaymentPackage,
-  wrong: number,
+  wrongCount: number,
 ): Promise<number | null> {
-  const wrongAmount = incorrectAmount ?? (wrong === 0 ? 0 : null);
+  const wrongAmount = incorrectAmount ?? (wrongCount === 0 ? 0 : null);
   const told = correctAmount ?? minus(item.amount, wrongAmount);
   const sum = told ?? (correct && (await fetchAmount(item, correct)));
   return sum === null ? null : Number(sum.toFixed(decimalsOf(item.currency)));
@@ -90,13 +90,13 @@ interface ShownPart {
 
 /** What a result shows of a package: the orders that leave, all of them once somebody has changed it, or those signed. */
 export function shownPart(
-  { item, signed, wrong }: CheckedParts & { readonly item: PaymentPackage },
+  { item, correct, wrong }: CheckedParts & { readonly item: PaymentPackage },
   latest: PaymentPackage,
   sent?: PackagePart,
 ): ShownPart {
   if (sent) return shown(sent, latest.ordersCount);
   const isChanged = latest.amount !== item.amount || latest.ordersCount !== item.ordersCount;
-  return isChanged ? { amount: latest.amount } : shown(signed, (signed.count ?? 0) + (wrong ?? 0));
+  return isChanged ? { amount: latest.amount } : shown(correct, (correct.count ?? 0) + (wrong ?? 0));
 }
 
 const shown = ({ count, amount }: PackagePart, whole: number | null): ShownPart => ({

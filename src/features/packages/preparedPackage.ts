@@ -40,7 +40,7 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = statusOf(item);
   const parts = await partsOf(check, item);
-  const isKnown = parts.signed.amount !== null && Boolean(item.currency);
+  const isKnown = parts.correct.amount !== null && Boolean(item.currency);
   if (check.authorization) requireSum(isKnown, { action, before });
   const loadStatus = async () => {
     const now = await loadPackage(packageId, { isQuiet: true });

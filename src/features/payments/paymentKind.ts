@@ -88,7 +88,7 @@ export type PaymentSources = PaymentSource | readonly PaymentSource[];
 export interface ResultAction {
   readonly label: string;
   /** An action that leads to a list opens it on the tab that holds the signed item. */
-  readonly run: (signed?: StatusUpdates) => unknown;
+  readonly run: (statusUpdates?: StatusUpdates) => unknown;
 }
 
 /** All that makes one kind of payment, or of saved recipient, different from the others. */

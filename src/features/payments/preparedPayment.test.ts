@@ -37,7 +37,7 @@ async function prepareTopUp(action: PaymentAction, sum: object) {
 
 async function prepareWholePackage(action: PaymentAction, sum: object) {
   answer('orders-packages', { count: 1, ordersPackages: [{ packageId, ...sum }] });
-  return (await preparePackage(packageId, action as 'sign')).signed;
+  return (await preparePackage(packageId, action as 'sign')).correct;
 }
 
 it.each([

@@ -51,10 +51,10 @@ export function useStatuses(statusUpdates: StatusUpdates = NEVER): readonly (Ite
 
 /** The item that the customer has just signed, while it is of this kind and in one of these statuses. */
 export function useSigned<T extends object>(
-  signed: StatusUpdates = NEVER,
+  statusUpdates: StatusUpdates = NEVER,
   kind: new () => T,
   statusIds: readonly number[],
 ): T | null {
-  const now = useStream(signed, null);
+  const now = useStream(statusUpdates, null);
   return now?.item instanceof kind && statusIds.includes(now.status ?? 0) ? now.item : null;
 }

@@ -8,7 +8,7 @@ import type { StatusUpdates } from '../payments/statusUpdates.ts';
 import { MobileRechargeListPage } from './MobileRechargeListPage.tsx';
 
 /** The customer's phone top-ups, by how far they are. */
-export function MobileRechargesScreen({ signed }: { signed?: StatusUpdates }) {
+export function MobileRechargesScreen({ statusUpdates }: { statusUpdates?: StatusUpdates }) {
   return (
     <AclRightsBuilder>
       {(rights) =>
@@ -16,7 +16,7 @@ export function MobileRechargesScreen({ signed }: { signed?: StatusUpdates }) {
           <StatusGroupTabs
             title={translate('view_mobile_recharges_list_app_bar_label')}
             groups={statusGroupsFor(mobileRechargeStatusTabs, rights)}
-            signed={signed}
+            statusUpdates={statusUpdates}
           >
             {(group) => <MobileRechargeListPage group={group} />}
           </StatusGroupTabs>

@@ -6,9 +6,9 @@ const loadScreen = async () => (await import('./MobileRechargesScreen.tsx')).Mob
 /** Leads to the top-ups from a result, which ends every way that led to it. */
 export const toTopUps: ResultAction = {
   label: 'LISTA DOŁADOWAŃ',
-  run: async (signed) => {
+  run: async (statusUpdates) => {
     const TopUps = await loadScreen();
-    void pushKeepingHome(<TopUps signed={signed} />);
+    void pushKeepingHome(<TopUps statusUpdates={statusUpdates} />);
   },
 };
 
