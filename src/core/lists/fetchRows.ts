@@ -54,7 +54,7 @@ export async function fetchAnew<T extends object>(
   return { ...list, rows: keepKnownRows(held.rows, list.rows) };
 }
 
-/** `null`: this bank sends all rows only page by page. */
+/** Asks for a list without pages. `null`: this bank sends all rows only page by page. */
 async function fetchAtOnce<T extends object>(
   definition: ListDefinition<T>,
   ask: Ask<T>,
@@ -79,7 +79,10 @@ async function isCut<T extends object>(list: FetchedList<T>, ask: Ask<T>): Promi
   return join(list, next).list.rows.length > rows.length;
 }
 
-/** `null` when the bank has changed the list meanwhile, unless this `isLastTry`. */
+/**
+ * Asks for pages, several at a time, down to the last row of `held` that the customer has asked for. `null` when the
+ * bank has changed the list meanwhile, unless this `isLastTry`.
+ */
 async function fetchPages<T extends object>(
   held: FetchedList<T>,
   ask: Ask<T>,

@@ -22,15 +22,15 @@ export class Delivery {
 
   /** Answers whether this try brought it; false where the bank had it already. Rejects when nobody knows that. */
   async bring(request: RestRequest, hasIt: () => Promise<boolean>): Promise<boolean> {
-    const isThere = this.isInDoubt && (await hasIt());
-    const isTaken = !isThere && (await this.isTaken(request));
-    if (!isThere && !isTaken && !(await turnsUp(hasIt))) throw new LostAnswerError(this.doubt);
+    const isFound = this.isInDoubt && (await hasIt());
+    const isTaken = !isFound && (await this.deliver(request));
+    if (!isFound && !isTaken && !(await turnsUp(hasIt))) throw new LostAnswerError(this.doubt);
     this.isInDoubt = false;
     return isTaken;
   }
 
-  /** False when the answer got lost, and the bank may be at work on it. */
-  private async isTaken(request: RestRequest): Promise<boolean> {
+  /** Answers whether the bank took it; false when the answer got lost, and the bank may be at work on it. */
+  private async deliver(request: RestRequest): Promise<boolean> {
     try {
       await send(request);
       return true;

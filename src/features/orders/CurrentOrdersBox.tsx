@@ -15,7 +15,7 @@ interface CurrentOrdersBoxProps {
 
 /** The latest orders of a group. */
 export function CurrentOrdersBox({ group, statusUpdates }: CurrentOrdersBoxProps) {
-  const { name, statusIds } = group;
+  const { statusIds } = group;
   return (
     <CurrentItemsBox
       definition={lists.currentOrders(statusIds)}
@@ -27,7 +27,7 @@ export function CurrentOrdersBox({ group, statusUpdates }: CurrentOrdersBoxProps
         header: translate('view_payment_list_payments_no_content_title'),
         body: translate('view_payment_list_payments_no_content_label'),
       }}
-      onOpenAll={() => void pushScreen(<OrderGroupScreen group={{ name, statusIds }} />)}
+      onOpenAll={() => void pushScreen(<OrderGroupScreen group={group} />)}
     >
       {(order) => <OrderRow key={order.orderId} order={order} />}
     </CurrentItemsBox>

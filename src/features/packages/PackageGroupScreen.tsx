@@ -3,10 +3,10 @@ import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
 import type { StatusGroup } from '../lists/statusTabs.ts';
 import { PackageListPage } from './PackageListPage.tsx';
 
-export function PackageGroupScreen({ group: { name, statusIds } }: { group: StatusGroup }) {
+export function PackageGroupScreen({ group }: { group: StatusGroup }) {
   return (
-    <ScreenFrame title={translate(name)}>
-      <PackageListPage statusIds={statusIds} />
+    <ScreenFrame title={translate(group.name)}>
+      <PackageListPage group={group} />
     </ScreenFrame>
   );
 }

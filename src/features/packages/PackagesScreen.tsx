@@ -16,7 +16,7 @@ export function PackagesScreen() {
             title={translate('view_packages_list_packages_label')}
             groups={packageStatusTabs.corporateTabs}
           >
-            {({ statusIds }) => <PackageListPage statusIds={statusIds} />}
+            {(group) => <PackageListPage group={group} />}
           </StatusGroupTabs>
         ) : (
           <ErrorInfoView
