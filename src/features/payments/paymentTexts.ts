@@ -1,4 +1,4 @@
-import type { SigningButton } from '../signing/signingBloc.ts';
+import { needsNoProof, type SigningButton } from '../signing/signingBloc.ts';
 import { type ButtonAction, effectOf, type ItemDecision } from './itemDecision.ts';
 import { isWithdrawal } from './stages.ts';
 
@@ -46,9 +46,9 @@ export const buttonText = <A extends string>(
   action: A,
 ): string => buttons[effectOf({ action, button })];
 
-/** Two buttons ask for no PIN, so nothing stands under it. */
+/** What stands under the PIN, where the button asks for one. */
 export const noteText = ({ notes }: Pick<SigningTexts, 'notes'>, button: SigningButton): string | null =>
-  button === 'confirm' || button === 'realization' ? null : notes[button];
+  needsNoProof(button) ? null : notes[button];
 
 const waitingFor = (what: string) => ({
   signature: `${what} czeka jeszcze na podpis innej osoby.`,
