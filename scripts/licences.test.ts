@@ -11,4 +11,5 @@ it.each([
   const found = licenceOf(`node_modules/${name}`);
   expect(found).toMatchObject({ name, author, year, licence });
   expect(found.text).toMatch(/WITHOUT WARRANTY|WARRANTIES/i);
+  expect(found.text, 'a paragraph is one line').not.toMatch(/.{60}\n *[a-z]/);
 });

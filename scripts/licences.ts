@@ -64,6 +64,9 @@ export const writeLicences: Plugin = {
   },
 };
 
+/** A line break inside a paragraph. On a phone, whose lines are shorter, every second line would be a stump. */
+const brokenLine = /(?<=.{50}[^-])\n[ \t]*(?=[a-z("“])(?!copyright [\d(])/gi;
+
 /** "Copyright (c) 2015-2018 Somebody", unlike "copyright owner" and "Copyright [yyyy]" */
 const copyright =
   /^\W*copyright (?:\(c\) )?(?:(\d{4}(?:-\d{4})?),? )?(?!notice|owner|holder|license)(\w[^<(\n]*)/im;
@@ -74,5 +77,11 @@ export function licenceOf(folder: string): OpenSourceLicence {
   const text = file ? readFileSync(join(folder, file), 'utf8').trim() : '';
   const [, year = null, holder] = copyright.exec(text) ?? [];
   const maker = holder ?? String(author?.name ?? author ?? '').replace(/[<(].*/, '');
-  return { name, author: maker.trim(), year, licence: String(license).replace(/[()]/g, ''), text };
+  return {
+    name,
+    author: maker.trim(),
+    year,
+    licence: String(license).replace(/[()]/g, ''),
+    text: text.replace(brokenLine, ' '),
+  };
 }
