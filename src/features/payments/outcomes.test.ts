@@ -1,11 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { FastTime } from '../../../test/fastTime.ts';
 import { prove } from '../../../test/faults.ts';
-import { openCustomersWorld, type World } from '../../../test/world.ts';
-import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { AclService } from '../../core/rights/aclService.ts';
-import { SettingsService } from '../../core/session/settingsService.ts';
-import { TranslateBloc } from '../../core/translateBloc.ts';
+import { fillIn } from '../../../test/orders.tsx';
+import { openPayersWorld, type World } from '../../../test/world.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { orderOnFile } from '../orders/orderOnFile.ts';
 import { preparePackage } from '../packages/preparedPackage.ts';
@@ -18,16 +15,13 @@ import {
 } from '../signing/signingBloc.ts';
 import { phoneTopUp, topUpOnFile } from '../topUps/phoneTopUp.tsx';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
-import { PaymentFormBloc } from './paymentFormBloc.ts';
-import type { PaymentKind } from './paymentKind.ts';
 import { preparePayment } from './preparedPayment.ts';
 
 let world: World;
 let signing: SigningBloc;
 
 beforeEach(async () => {
-  world = await openCustomersWorld();
-  await blocProvider.get(TranslateBloc).load('pl');
+  world = await openPayersWorld();
 });
 afterEach(async () => {
   signing.dispose();
@@ -49,32 +43,22 @@ async function openCompany(): Promise<void> {
   await accountBloc().load();
 }
 
-const order = (kind: PaymentKind, values: object) => async () => {
-  void blocProvider.get(AclService).load();
-  void blocProvider.get(SettingsService).load();
-  await accountBloc().load();
-  const form = (await kind.createForm()) as Awaited<ReturnType<typeof domesticTransfer.createForm>>;
-  form.setValue(values);
-  await form.settle();
-  for (const consent of form.consents.consents) consent.setValue({ ...consent.value!, accepted: true });
-  return (await new PaymentFormBloc(kind).next(form))!;
-};
-
 const items: Item[] = [
   {
     name: 'a new transfer',
-    open: order(domesticTransfer as PaymentKind, {
-      recipientName: 'Marek Zieliński',
-      recipientNrb: '36199000010000000024174417',
-      amount: '20,00',
-      title: 'Za bilety',
-    }),
+    open: () =>
+      fillIn(domesticTransfer, {
+        'NAZWA ODBIORCY': 'Marek Zieliński',
+        'NUMER RACHUNKU': '36199000010000000024174417',
+        KWOTA: '20,00',
+        TYTUŁEM: 'Za bilety',
+      }),
     button: 'signAndRealization',
     question: 'orders/*/extended',
   },
   {
     name: 'a new top-up',
-    open: order(phoneTopUp as PaymentKind, { phoneNumber: '555100312', amount: '5' }),
+    open: () => fillIn(phoneTopUp, { 'NUMER TELEFONU': '555100312', 'KWOTA DOŁADOWANIA': '5' }),
     button: 'signAndRealization',
     question: 'mobile-recharges',
   },

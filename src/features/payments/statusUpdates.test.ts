@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { prove } from '../../../test/faults.ts';
+import { type Entries, fillIn } from '../../../test/orders.tsx';
 import { openPayersWorld, type World } from '../../../test/world.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { RewsService } from '../../core/session/rewsService.ts';
@@ -8,7 +9,6 @@ import { SigningBloc, type SigningButton } from '../signing/signingBloc.ts';
 import { phoneTopUp } from '../topUps/phoneTopUp.tsx';
 import { domesticTransfer } from '../transfers/domestic/domesticTransfer.tsx';
 import type { ItemStatus } from './itemStatus.ts';
-import { PaymentFormBloc } from './paymentFormBloc.ts';
 import type { PaymentKind } from './paymentKind.ts';
 import { resultTexts } from './resultTexts.ts';
 
@@ -23,21 +23,17 @@ beforeEach(() => {
 });
 afterAll(() => world.close());
 
-const transferOf = (amount: string) => ({
-  recipientName: 'Marek Zieliński',
-  recipientNrb: '36199000010000000024174417',
-  amount,
+const transferOf = (sum: string): Entries => ({
+  'NAZWA ODBIORCY': 'Marek Zieliński',
+  'NUMER RACHUNKU': '36199000010000000024174417',
+  KWOTA: sum,
 });
 
 const checkRews = () => blocProvider.get(RewsService).checkRews();
 
 /** Orders something that the bank books late, and follows what the customer reads of it. */
-async function order(kind: PaymentKind, values: object, button: SigningButton) {
-  const form = (await kind.createForm()) as Awaited<ReturnType<typeof domesticTransfer.createForm>>;
-  form.setValue(values);
-  await form.settle();
-  for (const consent of form.consents.consents) consent.setValue({ ...consent.value!, accepted: true });
-  const prepared = (await new PaymentFormBloc(kind).next(form))!;
+async function order(kind: PaymentKind, entries: Entries, button: SigningButton) {
+  const prepared = await fillIn(kind, entries);
   const signing = new SigningBloc(prepared.subject);
   await signing.press(button);
   await prove(signing, world.bank.customer.pin);
@@ -51,13 +47,13 @@ async function order(kind: PaymentKind, values: object, button: SigningButton) {
   };
 }
 
-it.each<[string, PaymentKind, object, string]>([
+it.each<[string, PaymentKind, Entries, string]>([
   ['small sum', domesticTransfer, transferOf('20'), 'Przelew czeka na przekazanie do realizacji.'],
   ['large sum', domesticTransfer, transferOf('6000'), 'Przelew czeka jeszcze na podpis innej osoby.'],
   [
     'top-up',
     phoneTopUp,
-    { phoneNumber: '555100312', amount: '5' },
+    { 'NUMER TELEFONU': '555100312', 'KWOTA DOŁADOWANIA': '5' },
     'Doładowanie czeka na przekazanie do realizacji.',
   ],
 ])(
