@@ -80,6 +80,8 @@ test('the event centre stays where it is at each message, and says when it is ou
   await page.getByRole('button', { name: /Centrum zdarzeń/ }).click();
   const events = page.getByRole('tabpanel').getByRole('button');
   await expect(events.first()).toContainText('Wpływ 20');
+  // A page that is still on its way takes no finger.
+  await events.first().click({ trial: true });
   await fling(page, -300);
   const before = await lookAtRest(events);
   bank.push({ title: 'Wpływ 21', body: 'Jan Nowak' });
