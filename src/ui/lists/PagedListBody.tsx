@@ -22,7 +22,7 @@ import css from './PagedListBody.module.css';
 
 /** What the view needs of a list that loads page by page. */
 export type PagedSource<T extends object> = HoldingBloc<PageState<T>> &
-  Pick<PagedListBloc<T>, 'canRequestNextPage' | 'loadNextPageIfAllowed' | 'loadNextPage'>;
+  Pick<PagedListBloc<T>, 'loadNextPageIfAllowed' | 'loadNextPage'>;
 
 interface PagedListBodyProps<T extends object> {
   bloc: PagedSource<T>;
