@@ -340,7 +340,7 @@ export const lists = {
     defineList(authorizationsOfProfile, 'Details', MobileAuthorization, { watches: ['authorization'] }),
 };
 
-/** Also before a login: they go with the static token of the profile. */
+/** The static token of the profile has the bank answer before a login, too. */
 function authorizationsOfProfile(query: RestListQuery) {
   const token = appContext().currentAuthToken;
   if (!token) throw new AnswerError('The profile has no token.');

@@ -59,7 +59,7 @@ export class MergedListBloc<T extends object> extends HoldingBloc<PageState<T>> 
     else await Promise.all(this.merge().awaited.map((list) => list.loadNextPageIfAllowed()));
   }
 
-  /** Also asks again for what failed; what is on its way goes on. */
+  /** Asks for more, or again for what failed; what is on its way goes on. */
   async loadNextPage(): Promise<void> {
     const failed = this.lists.filter(({ currentState }) => currentState instanceof PageStateError);
     if (failed.length === 0 || !RestResponseCache.isSessionOf(this.session))

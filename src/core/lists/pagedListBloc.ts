@@ -53,7 +53,7 @@ export class PagedListBloc<T extends object> extends LoadingBloc<PageState<T>> {
     if (!isWaiting && this.canRequestNextPage) await this.loadNextPage();
   }
 
-  /** Also asks again for what failed. A second call takes the place of the first. */
+  /** Asks for the next page, or again for what failed. A second call takes the place of the first. */
   async loadNextPage(): Promise<void> {
     // What came in an earlier session belongs to another profile.
     if (!RestResponseCache.isSessionOf(this.session)) await this.restart();

@@ -18,7 +18,7 @@ export type SettingsType =
   | 'NOTIFICATION'
   | 'BLIK';
 
-/** Each of the customer's profiles has these of its own. */
+/** The sections that each of the customer's profiles has for itself. */
 const perProfile: readonly SettingsType[] = [
   'BLIK',
   'NOTIFICATION',

@@ -9,7 +9,7 @@ import { signingActions } from '../payments/signingActions.ts';
 
 const group = 'Paczka';
 
-/** Each changes all orders of the package at once. */
+/** Makes the actions that change all orders of a package at once. */
 const signing = signingActions(group, async (item: PaymentPackage, action: PackageAction) => {
   const { openPackageSigning } = await import('./openPackageSigning.tsx');
   await openPackageSigning(item, action);

@@ -56,7 +56,7 @@ export class PaymentAccountsSource {
     return (await this.senderAccounts()).length > 0;
   }
 
-  /** The same for what the login screen offers, too: before a login, whether he had one in the last session. */
+  /** Like `canSend`, and on the login screen what held in the last session. */
   async showSendersAccounts(): Promise<boolean> {
     const key = `${this.key}_senders_accounts`;
     if (!appContext().loggedIn) return (await appStorage.read(key, bool)) ?? true;
@@ -104,5 +104,5 @@ export const mobileAccounts = new PaymentAccountsSource('payment_mobile', [isInP
 /** The accounts from which a saved recipient can be paid. */
 export const savedDomesticAccounts = new PaymentAccountsSource('recipient_internal', [isOrdinary]);
 export const savedTaxAccounts = new PaymentAccountsSource('recipient_us', [isInPln, isOrdinary]);
-/** Each of them can be paid by whoever scans its code. */
+/** All accounts: whoever scans the code of one can pay it. */
 export const qrAccounts = new PaymentAccountsSource('payment_qr', []);

@@ -76,7 +76,7 @@ export class PaymentFormBloc<F extends AnyPaymentForm> extends ValueBloc<F> {
     return error instanceof UnavailableError ? error.message : notSetUp;
   }
 
-  /** Also takes away what was wrong with the values that the recipient replaces. */
+  /** Fills the form from a recipient, and takes away what was wrong with the values that he replaces. */
   applyRecipient(form: F, recipient: Recipient): void {
     this.fill(form, recipient);
     form.recheck();

@@ -22,7 +22,7 @@ export interface PaymentOnFile {
   }>;
 }
 
-/** Nobody signs a sum that is not known. Where no money leaves, none is needed. */
+/** Fails where the sum is not known: nobody signs that. Where no money leaves, none is needed. */
 export function requireSum(isKnown: boolean, decision: Pick<ItemDecision, 'action' | 'before'>): void {
   if (!isKnown && !isTakenBack(decision.action) && !isWithdrawal(decision)) throw new Error(unknownSum);
 }
