@@ -41,7 +41,7 @@ export interface Pager {
 
 type AnswerWith<K extends string, T> = PagedListResponse & { [key in K]: (T | null)[] | null };
 
-/** Checks that the rows are where they are said to be. */
+/** Describes a list. It compiles only where the answer holds rows of `record` under the name `items`. */
 export function defineList<K extends string, T extends object>(
   request: (query: RestListQuery) => RestRequest<AnswerWith<K, NoInfer<T>>>,
   items: K,
