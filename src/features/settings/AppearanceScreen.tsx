@@ -32,7 +32,7 @@ export function AppearanceScreen() {
   }
 
   return (
-    <ModalProgress busy={isChanging} opacity={1}>
+    <ModalProgress busy={isChanging} opacity={1} dimsAtOnce>
       <ScreenFrame title="Wygląd aplikacji">
         <InfoTextRow text="Motywy aplikacji" />
         <RadioGroup
