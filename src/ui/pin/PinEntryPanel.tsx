@@ -27,10 +27,14 @@ interface PinEntryPanelProps
 }
 
 /** Asks for the PIN on top of a page. While it is open, nothing of the page is within reach. */
-export function PinEntryPanel({ isOpen, onClose, hint, warning, children, ...code }: PinEntryPanelProps) {
+export function PinEntryPanel(props: PinEntryPanelProps) {
+  const { isOpen, onClose, hint, warning, note, children, ...code } = props;
   const title = useId();
   // A closed panel is drawn after its page.
   const isDrawn = useFrameLater(true, isOpen) || isOpen;
+  const shownNote = useRef(note);
+  // What holds by then would move the keypad while the panel slides away.
+  if (isOpen) shownNote.current = note;
   const panel = useRef<HTMLDivElement>(null);
   const pull = usePull(panel, onClose);
   const noteFocus = useFocusIn(panel, isOpen);
@@ -64,7 +68,7 @@ export function PinEntryPanel({ isOpen, onClose, hint, warning, children, ...cod
           <AppTextLabel as="h2" id={title} text="Podaj kod PIN" size={18} align="center" />
           <p className={warning ? css.warning : css.hint}>{typeset(warning ?? hint)}</p>
         </div>
-        {isDrawn && <PinCodeView {...code} isActive={isOpen} />}
+        {isDrawn && <PinCodeView {...code} note={shownNote.current} isActive={isOpen} />}
       </div>
     </div>
   );
