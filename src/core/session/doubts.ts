@@ -40,7 +40,7 @@ export function findDoubt({ lostOnly = false } = {}): string | null {
 
 /** What was in doubt when the system ended the application, until the customer has read of it. */
 const earlier = new BehaviorSubject<Pick<Doubt, 'text' | 'messageId'> | null>(null);
-/** The bank may be at work on it yet. */
+/** Until when the bank may be at work on that operation. */
 let earlierWork = new Deadline(0);
 
 let isAway = false;
