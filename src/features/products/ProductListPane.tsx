@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import type { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import { type TranslateKeys, translate } from '../../core/translate.ts';
 import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHeader.tsx';
-import { ListRowsPlaceholder } from '../../ui/lists/ListRowsPlaceholder.tsx';
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
 import { usePageState } from '../../ui/lists/usePageState.ts';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
@@ -18,8 +17,6 @@ interface ProductListPaneProps<T extends object> {
   children: (product: T) => ReactNode;
 }
 
-const rowHeight = 80;
-
 /** All products of one kind, with what they come to. */
 export function ProductListPane<T extends object>(props: ProductListPaneProps<T>) {
   const { bloc, summary, emptyTitle, emptyText, children } = props;
@@ -31,17 +28,7 @@ export function ProductListPane<T extends object>(props: ProductListPaneProps<T>
       {isSummed && <ProductListSummaryHeader title={translate(summary)} amounts={list?.sums} />}
       <PagedListBody
         bloc={bloc}
-        rowHeight={rowHeight}
-        placeholder={
-          list?.items.length ? undefined : (
-            <>
-              <div className={css.sums} aria-hidden="true">
-                <ProductListSummaryHeader title={'\u00a0'} />
-              </div>
-              <ListRowsPlaceholder rows={7} rowHeight={rowHeight} />
-            </>
-          )
-        }
+        rowHeight={80}
         empty={
           <NoContentView className={css.notice} header={translate(emptyTitle)} body={translate(emptyText)} />
         }
