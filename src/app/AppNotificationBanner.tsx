@@ -28,6 +28,9 @@ export function AppNotificationBanner() {
   const hide = () => setLeft(request);
   const swipe = useSwipeUp(hide);
   const hasBar = useWayBack();
+  const [isUnderBar, setIsUnderBar] = useState(hasBar);
+  // A banner that slides out stays in its place, also when the next page has no bar.
+  if (isShown && isUnderBar !== hasBar) setIsUnderBar(hasBar);
 
   useEffect(() => {
     if (!request) return;
@@ -40,7 +43,7 @@ export function AppNotificationBanner() {
   const isError = request?.type === 'error';
   const texts = request && <Texts key={request.id} request={request} />;
   return (
-    <div className={css.place} data-under-bar={hasBar || undefined} data-react-aria-top-layer="true">
+    <div className={css.place} data-under-bar={isUnderBar || undefined} data-react-aria-top-layer="true">
       <div className={css.banner} data-type={request?.type} data-shown={isShown || undefined} {...swipe}>
         {/* Screen readers tell of a status only when its place was there before. */}
         <div role="status">{!isError && texts}</div>
