@@ -148,9 +148,10 @@ function watchPlace(button: Element, tell: () => unknown): () => void {
   };
   const sight = new IntersectionObserver(follow, { threshold });
   sight.observe(button);
-  // Both observers go by the window's edges, and miss a button that moves along with them.
+  // Both observers go by the window's edges, and miss a button that moves along with them, or shrinks where it is.
   const room = new ResizeObserver(tell);
   room.observe(document.getElementById('root')!);
+  room.observe(button);
   return () => {
     room.disconnect();
     sight.disconnect();
