@@ -64,7 +64,7 @@ export function productRoutes(app: BankApp, core: Core): void {
         amount,
         currency,
         sellerName: holdDescription,
-        type: 'blokada kartowa',
+        type: 'Blokada kartowa',
       }));
   });
 
