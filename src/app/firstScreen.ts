@@ -19,23 +19,27 @@ export function openFirstScreen(): void {
       if (!context.isBlocked) deferredAction?.();
     };
     const doubt = findEarlierDoubt();
-    if (doubt) void tellDoubt(doubt, goOn);
+    if (doubt) void tellDoubts(doubt, goOn);
     else goOn();
   } else goToActivation();
 }
 
 /**
- * The system ended the application before the customer read what became of his last operation. He reads so before a
- * shortcut gives him a new BLIK code; where he goes to see the operation, the shortcut does nothing.
+ * The system ended the application before the customer read what became of his last operations. He reads so before a
+ * shortcut gives him a new BLIK code; where he goes to see an operation, the shortcut does nothing.
  */
-async function tellDoubt(doubt: string, goOn: () => void): Promise<void> {
+async function tellDoubts(first: string, goOn: () => void): Promise<void> {
   try {
     await delay(noticePatience);
     const { showEarlierDoubt } = await import('../features/login/sessionDialogs.tsx');
-    const logsIn = await showEarlierDoubt(doubt);
-    const hasSeen = findEarlierDoubt() === null;
-    endEarlierDoubt();
-    if (!logsIn && !hasSeen) goOn();
+    let isGone = false;
+    for (let doubt: string | null = first; doubt; doubt = findEarlierDoubt()) {
+      const logsIn = await showEarlierDoubt(doubt);
+      const hasSeen = findEarlierDoubt() !== doubt;
+      isGone ||= logsIn || hasSeen;
+      void endEarlierDoubt(doubt);
+    }
+    if (!isGone) goOn();
   } catch (error) {
     appLogger().warning('Unable to tell what was sent before the start.', error);
   }

@@ -66,7 +66,7 @@ async function showTheme(): Promise<void> {
 /** A session counts only while the customer sees the application. */
 function handleLifecycle(state: LifecycleState): void {
   appLogger().info(`Current application state: ${state}`);
-  if (state === 'paused' || state === 'resumed') setAway(state === 'paused');
+  if (state === 'paused' || state === 'resumed') void setAway(state === 'paused');
   if (!appContext().loggedIn) return;
   const counter = blocProvider.get(SessionCounter);
   const rews = blocProvider.get(RewsService);

@@ -21,10 +21,8 @@ export const StorageKey = {
   DEVELOPER: 'StorageKey.DEVELOPER',
   CACHE_ACL: 'StorageKey.CACHE_ACL',
   MOBILE_ID: 'StorageKey.MOBILE_ID',
-  /** What the customer has yet to read of an operation whose outcome nobody knows. */
-  DOUBT: 'StorageKey.DOUBT',
-  /** By which push messages name that operation. */
-  DOUBT_MESSAGE_ID: 'StorageKey.DOUBT_MESSAGE_ID',
+  /** What the customer has yet to read of operations whose outcome nobody knows. */
+  DOUBTS: 'StorageKey.DOUBTS',
   PIN_DOUBT: 'StorageKey.PIN_DOUBT',
   /** The password of the encrypted values, itself locked with the phone's key pair. */
   STORAGE_SECURE_KEY: 'StorageKey.STORAGE_SECURE_KEY',
@@ -36,8 +34,7 @@ const encryptedKeys: readonly string[] = [
   StorageKey.USER,
   StorageKey.AUTH_TOKEN_STATIC,
   StorageKey.MOBILE_ID,
-  StorageKey.DOUBT,
-  StorageKey.DOUBT_MESSAGE_ID,
+  StorageKey.DOUBTS,
   StorageKey.PIN_DOUBT,
 ];
 

@@ -132,7 +132,7 @@ async function checkNextStart(change: Change, leave: () => void): Promise<void> 
   bank().manners.bookingDelay = 0;
   leave();
   expect(findEarlierDoubt()).toContain('Nie wiemy, czy bank wykonał Twoją ostatnią operację.');
-  endEarlierDoubt();
+  void endEarlierDoubt(findEarlierDoubt()!);
   await time.until(restart());
   expect(findEarlierDoubt()).toBeNull();
 
@@ -147,14 +147,14 @@ async function checkNextStart(change: Change, leave: () => void): Promise<void> 
 
   await time.until(logIn());
   await time.until(change.begin());
-  setAway(true);
+  void setAway(true);
   await time.until(change.want());
   await time.pass(3);
   await time.until(restart());
   expect(findEarlierDoubt(), 'the result came while he was away').toContain('Nie wiemy');
   leave();
-  endEarlierDoubt();
-  setAway(false);
+  void endEarlierDoubt(findEarlierDoubt()!);
+  void setAway(false);
   await time.until(logIn());
 }
 

@@ -1,4 +1,5 @@
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { listOf, text } from '../../registry/kinds.ts';
 import { Deadline } from '../deadline.ts';
 import { appStorage, StorageKey } from '../storage.ts';
 import { delay } from '../timing.ts';
@@ -15,21 +16,37 @@ export const askPeriod = 2000;
 /** The answer to something that the bank was told to carry out: on its way, or lost. */
 export type MissingAnswer = 'awaited' | 'lost';
 
-interface Doubt {
-  readonly answer: MissingAnswer;
+/** What the phone keeps of something in doubt. */
+interface KeptDoubt {
   /** What the customer reads once nothing on the screen shows the operation any more. */
   readonly text: string;
   /** Of an operation that goes on when the session ends: push messages name it so, and their notices open it. */
   readonly messageId?: string | null;
 }
 
+interface Doubt extends KeptDoubt {
+  readonly answer: MissingAnswer;
+}
+
 const doubts = new Map<object, Doubt>();
+/** What was in doubt when the system ended the application, until the customer has read of it. */
+const earlier = new BehaviorSubject<readonly KeptDoubt[]>([]);
+/** What has ended while the customer was away, where he reads no result: the phone keeps it until he is back. */
+let unread: readonly KeptDoubt[] = [];
+let isAway = false;
+/** Until then the bank may be at work on what was sent before the start. */
+let earlierWork = new Deadline(0);
 
 /** For what is sent: `null` once somebody knows what became of it. Ends when the phone keeps the doubt. */
 export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<void> {
+  const before = doubts.get(signing);
   if (doubt) doubts.set(signing, doubt);
-  else if (!doubts.delete(signing)) return;
-  await keepLatest();
+  else if (!before) return;
+  else {
+    doubts.delete(signing);
+    if (isAway) unread = [...unread, before];
+  }
+  await keepAll();
 }
 
 /** What the customer reads when his session ends. */
@@ -38,51 +55,47 @@ export function findDoubt({ lostOnly = false } = {}): string | null {
   return ofSession.findLast(({ answer }) => answer === 'lost' || !lostOnly)?.text ?? null;
 }
 
-/** What was in doubt when the system ended the application, until the customer has read of it. */
-const earlier = new BehaviorSubject<Pick<Doubt, 'text' | 'messageId'> | null>(null);
-/** Until when the bank may be at work on that operation. */
-let earlierWork = new Deadline(0);
-
-let isAway = false;
-/** The last doubt has ended while the customer was away, where he reads no result: the phone keeps it until he is back. */
-let isUnread = false;
-
 /** Whether the customer has left the application, which the system may end then. */
-export function setAway(away: boolean): void {
+export async function setAway(away: boolean): Promise<void> {
   isAway = away;
-  if (!away && isUnread) void keepLatest();
+  if (away || unread.length === 0) return;
+  unread = [];
+  await keepAll();
 }
 
-/** For the next start: the system may end the application before the customer has read how it ended. */
-async function keepLatest(): Promise<void> {
-  isUnread = isAway && doubts.size === 0;
-  if (isUnread) return;
-  const latest = [...doubts.values()].at(-1) ?? earlier.value;
-  void appStorage.write(StorageKey.DOUBT_MESSAGE_ID, latest?.messageId);
-  await appStorage.write(StorageKey.DOUBT, latest?.text);
+/** For the next start: the system may end the application before the customer has read how everything ended. */
+async function keepAll(): Promise<void> {
+  const kept = [...earlier.value, ...unread, ...doubts.values()];
+  const texts = kept.map(({ text, messageId = null }) => [text, messageId]);
+  await appStorage.write(StorageKey.DOUBTS, texts.length > 0 ? texts : null);
 }
 
-export async function readEarlierDoubt(): Promise<void> {
-  const text = await appStorage.read(StorageKey.DOUBT, 'text');
-  if (text === null) return earlier.next(null);
-  earlierWork = new Deadline(workTime);
-  earlier.next({ text, messageId: await appStorage.read(StorageKey.DOUBT_MESSAGE_ID, 'text') });
+export async function readEarlierDoubts(): Promise<void> {
+  const kept = (await appStorage.read(StorageKey.DOUBTS, listOf(listOf(text)))) ?? [];
+  if (kept.length > 0) earlierWork = new Deadline(workTime);
+  earlier.next(kept.map((texts) => ({ text: texts![0]!, messageId: texts![1] })));
 }
 
-export const findEarlierDoubt = (): string | null => earlier.value?.text ?? null;
+/** What the customer reads next of what was in doubt before the start. */
+export const findEarlierDoubt = (): string | null => earlier.value[0]?.text ?? null;
 
-/** The customer has read the doubt. */
-export function endEarlierDoubt(): void {
-  earlier.next(null);
-  void keepLatest();
-}
+/** The customer has read this, of however many operations it tells. */
+export const endEarlierDoubt = (read: string): Promise<void> => endEarlier(({ text }) => text === read);
 
 /** The customer reads what became of the operation that push messages name so: nothing is left to tell of it. */
-export function endEarlierDoubtOf(messageId: string): void {
-  if (earlier.value?.messageId === messageId) endEarlierDoubt();
+export const endEarlierDoubtOf = (read: string): Promise<void> =>
+  endEarlier(({ messageId }) => messageId === read);
+
+async function endEarlier(isRead: (doubt: KeptDoubt) => boolean): Promise<void> {
+  const [ended, others] = [earlier.value.filter(isRead), earlier.value.filter((doubt) => !isRead(doubt))];
+  if (ended.length === 0) return;
+  if (isAway) unread = [...unread, ...ended];
+  earlier.next(others);
+  await keepAll();
 }
 
-export const earlierDoubtEnds = (): Promise<unknown> =>
-  firstValueFrom(earlier.pipe(filter((doubt) => !doubt)));
+/** Ends when nothing is left to tell in these words. */
+export const earlierDoubtEnds = (told: string): Promise<unknown> =>
+  firstValueFrom(earlier.pipe(filter((left) => left.every(({ text }) => text !== told))));
 
 export const earlierWorkEnds = (): Promise<void> => delay(Math.max(0, earlierWork.timeLeft));

@@ -11,7 +11,7 @@ import css from './AuthorizationDetailsView.module.css';
 
 /** An operation that has been decided, or whose time has run out. */
 export function AuthorizationDetailsView({ authorization }: { authorization: MobileAuthorization }) {
-  useEffect(() => endEarlierDoubtOf(String(authorization.id)), [authorization]);
+  useEffect(() => void endEarlierDoubtOf(String(authorization.id)), [authorization]);
   const colour = authorizationStatusColour(authorization);
   return (
     <ScreenFrame title="Szczegóły autoryzacji" className={css.page}>

@@ -120,7 +120,7 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
   private end(state: MobileAuthState): void {
     if (this.currentState) return;
     this.addState(state);
-    endEarlierDoubtOf(String(this.key.id));
+    void endEarlierDoubtOf(String(this.key.id));
   }
 }
 

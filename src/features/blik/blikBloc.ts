@@ -387,7 +387,7 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     this.payment = changed(this.payment, changes);
     const id = this.payment.publicTransactionId!;
     knownPayments.set(id, this.hasFinalStatus ? 'read' : 'confirmed');
-    endEarlierDoubtOf(id);
+    void endEarlierDoubtOf(id);
     this.signing?.dispose();
     this.addState(new BlikFinishedState(this.payment));
     blocProvider.get(RewsService).followBooking();

@@ -47,7 +47,7 @@ export async function showEarlierDoubt(doubt: string): Promise<boolean> {
     confirm: 'ZALOGUJ',
     cancel: 'ZAMKNIJ',
     isNews: true,
-    isOver: earlierDoubtEnds(),
+    isOver: earlierDoubtEnds(doubt),
   });
   if (logsIn) goToLogin(true);
   return logsIn;

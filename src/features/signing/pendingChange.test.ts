@@ -3,7 +3,12 @@ import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { preparePublicKeyRemoval } from '../../api/device.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { endEarlierDoubt, findEarlierDoubt, noteDoubt, readEarlierDoubt } from '../../core/session/doubts.ts';
+import {
+  endEarlierDoubt,
+  findEarlierDoubt,
+  noteDoubt,
+  readEarlierDoubts,
+} from '../../core/session/doubts.ts';
 import { LostAnswerError } from '../../core/settings/change.ts';
 import { AuthBloc } from '../login/authBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
@@ -62,8 +67,8 @@ describe('one that follows a restart', () => {
     await time.until(logOut());
     await time.pass(60);
     noteDoubt(world, { answer: 'awaited', text: 'Nie wiemy.' });
-    while (findEarlierDoubt() === null) await time.until(readEarlierDoubt());
-    endEarlierDoubt();
+    while (findEarlierDoubt() === null) await time.until(readEarlierDoubts());
+    void endEarlierDoubt(findEarlierDoubt()!);
     noteDoubt(world, null);
     await time.until(world.logIn());
   });
