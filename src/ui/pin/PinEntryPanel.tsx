@@ -33,7 +33,7 @@ export function PinEntryPanel(props: PinEntryPanelProps) {
   // A closed panel is drawn after its page.
   const isDrawn = useFrameLater(true, isOpen) || isOpen;
   const shownNote = useRef(note);
-  // What holds by then would move the keypad while the panel slides away.
+  // A note that changes while the panel slides away would move its keypad.
   if (isOpen) shownNote.current = note;
   const panel = useRef<HTMLDivElement>(null);
   const pull = usePull(panel, onClose);
