@@ -6,7 +6,7 @@ import { AppProgressIndicator } from './AppProgressIndicator.tsx';
 import { WaitingSign } from './WaitingSign.tsx';
 import css from './ModalProgress.module.css';
 
-/** Whether the page waits for something. A view that shows this itself, with `data-waiting`, takes the overlay's place. */
+/** Whether the page waits for something. A view that shows so itself has `data-waiting`; the overlay is then unseen. */
 export const WaitingContext = createContext(false);
 
 interface ModalProgressProps {
@@ -60,7 +60,7 @@ function useLasting(isSo: boolean, time: number): boolean {
   return isSo && (time === 0 || hasLasted);
 }
 
-/** After the wait the page lights up softly. If the wait has led to another page, it stays dim until that one covers it. */
+/** After the wait the page lights up softly. If that has led to another page, it stays dim until covered. */
 function useDimming(isSo: boolean): 'on' | 'held' | 'ending' | null {
   const page = usePage();
   const [wasSo, setWasSo] = useState(isSo);
