@@ -3,7 +3,6 @@ import { HostError } from '../../platform/host.ts';
 import { appLogger } from '../log.ts';
 import { RestResponseCache } from '../rest/cache.ts';
 import { isRefusal } from '../rest/restResponse.ts';
-import { Delivery } from '../session/delivery.ts';
 import { appStorage } from '../storage.ts';
 import { LostAnswerError } from './change.ts';
 import {
@@ -62,7 +61,7 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
     };
     let failure: string | null = null;
     try {
-      await tellPreviewSettings(changes.delivery, before, wanted);
+      await tellPreviewSettings(before, wanted);
       if (!(await agree(wanted))) throw new HostError('failed', 'The phone did not keep the value.');
     } catch (error) {
       if (changes.isOver) return false;
@@ -80,7 +79,7 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
   /** Shows what is agreed, without what unanswered changes hide. Answers whether the phone keeps it. */
   private async show(changes: SessionChanges): Promise<boolean> {
     const agreed = await changes.agreed;
-    const shown = [...changes.unanswered].reduce(untilAnswered, agreed);
+    const shown = [...changes.unanswered].reduce(withoutHidden, agreed);
     if (!changes.isOver) {
       this.held = { key: changes.key, value: Promise.resolve(shown) };
       this.addState(new SettingsLoadedState(shown));
@@ -91,7 +90,6 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
 
 /** What the customer has changed in one profile, until he leaves it. */
 class SessionChanges {
-  readonly delivery = new Delivery();
   readonly unanswered = new Set<NotificationSettings>();
   latest: Promise<unknown> = Promise.resolve();
   private readonly session = RestResponseCache.now;
@@ -114,13 +112,13 @@ const switches = [
   'ordersEnabled',
 ] as const;
 
-/** `shown` without what `wanted` hides. */
+/** `shown` without what `wanted` hides: whoever chooses another account hides all of the first one. */
 function withoutHidden(shown: NotificationSettings, wanted: NotificationSettings): NotificationSettings {
-  const flags = switches.map((name) => [name, shown[name] === true && wanted[name] === true]);
+  const isSameAccount = wanted.accountId === shown.accountId;
+  const flags = switches.map((name) => [
+    name,
+    isSameAccount && shown[name] === true && wanted[name] === true,
+  ]);
   const enabled = flags.some(([, isOn]) => isOn);
   return new NotificationSettings({ ...shown, ...Object.fromEntries(flags), enabled });
 }
-
-/** The same while the bank has not answered: whoever chooses another account hides all of the first one. */
-const untilAnswered = (shown: NotificationSettings, wanted: NotificationSettings): NotificationSettings =>
-  withoutHidden(shown, wanted.accountId === shown.accountId ? wanted : nothing);

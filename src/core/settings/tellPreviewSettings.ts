@@ -3,11 +3,10 @@ import { confirmAuthorization } from '../../api/signing.ts';
 import type { NotificationSettings } from '../../models/settings.ts';
 import { AnswerError } from '../rest/answer.ts';
 import { send } from '../rest/send.ts';
-import type { Delivery } from '../session/delivery.ts';
+import { Delivery } from '../session/delivery.ts';
 
 /** Has the bank show this before the login. `before` is what it showed so far. */
 export async function tellPreviewSettings(
-  delivery: Delivery,
   before: NotificationSettings,
   wanted: NotificationSettings,
 ): Promise<void> {
@@ -15,7 +14,8 @@ export async function tellPreviewSettings(
   const { data } = await send(saveMobileSettings(settings));
   if (!data?.authorization) throw new AnswerError('The answer holds no authorization.');
   const changes = [...settings].filter(([key, value]) => value !== previewSettings(before).get(key));
-  await delivery.bring(confirmAuthorization(data.authorization, 'confirm'), () => hasChanged(changes));
+  // An earlier change whose answer got lost may have left another account at the bank: this one is always sent.
+  await new Delivery().bring(confirmAuthorization(data.authorization, 'confirm'), () => hasChanged(changes));
 }
 
 /** Whether the bank has changed this. It does not tell of which account it shows something. */

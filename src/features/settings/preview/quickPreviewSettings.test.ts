@@ -2,7 +2,10 @@ import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { FastTime } from '../../../../test/fastTime.ts';
 import { everyFault, failAt } from '../../../../test/faults.ts';
 import { openCustomersWorld, type World } from '../../../../test/world.ts';
+import { fetchQuickPreviewBalances } from '../../../api/quickPreview.ts';
+import { appContext } from '../../../core/appContext.ts';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
+import { send } from '../../../core/rest/send.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
 import { accountBloc } from '../../accounts/accountBloc.ts';
 import { endSession } from '../../login/session.ts';
@@ -80,14 +83,24 @@ describe('what the customer hides', () => {
   const shown = { balancePercent: false, balanceAmount: true, history: true, orders: false };
   const hidden = { balanceAmountEnabled: false, historyEnabled: false, ordersEnabled: false };
 
-  it.each(everyFault)('shows again only after a refusal: %s', async (name, fault) => {
-    await form.setValue(shown).save();
-    const time = FastTime.untilTestEnds();
-    failAt(world, fault, 'authorization/*/confirm');
-    await time.until(form.setValue({ balanceAmount: false }).save());
-    const isShown = name === 'a refusal';
-    expect(form.value.balanceAmount).toBe(isShown);
-    expect(await new NotificationSettingsBloc().value).toMatchObject({ balanceAmountEnabled: isShown });
+  describe.each([
+    ['a sum', { balanceAmount: false }],
+    ['an account, by choosing another', { accountId: 20114702 }],
+  ])('%s', (_, change) => {
+    it.each(everyFault)('shows again only after a refusal: %s', async (name, fault) => {
+      const { accountId } = accountBloc().current[0]!;
+      await form.setValue({ accountId, ...shown }).save();
+      const time = FastTime.untilTestEnds();
+      failAt(world, fault, 'authorization/*/confirm');
+      const isSaved = await time.until(form.setValue(change).save());
+      const isShown = name === 'a refusal' || (isSaved && 'accountId' in change);
+      expect(form.value.balanceAmount).toBe(isShown);
+      expect(await new NotificationSettingsBloc().value).toMatchObject({ balanceAmountEnabled: isShown });
+
+      await time.until(form.setValue({ balanceAmount: true }).save());
+      const { data } = await time.until(send(fetchQuickPreviewBalances(appContext().currentAuthToken!)));
+      expect(data!.balances![0]!.accountId, 'the account that he has chosen').toBe(form.value.accountId);
+    });
   });
 
   const changes = [{ balanceAmount: false }, { history: false }, { orders: true }];
