@@ -32,7 +32,10 @@ export class KeptTexts {
   }
 
   remove(key: string): Promise<void> {
-    return this.next(() => this.save(new Map([...this.texts].filter(([other]) => other !== key))));
+    return this.next(async () => {
+      const others = new Map(this.texts);
+      if (others.delete(key)) await this.save(others);
+    });
   }
 
   clear(): Promise<void> {
