@@ -11,7 +11,11 @@ import { AccountModel } from '../../models/accounts.ts';
 import { accountStatementActions } from '../accounts/accountActions.tsx';
 import { historyActions } from '../history/historyActions.tsx';
 import { type ActionItem, ActionList, type ProductAction } from './actionList.ts';
-import { ProductActionsBloc, type ProductActionsLoaded } from './productActionsBloc.ts';
+import {
+  ProductActionsBloc,
+  type ProductActionsLoaded,
+  ProductActionsLoading,
+} from './productActionsBloc.ts';
 
 let world: World;
 
@@ -98,6 +102,8 @@ it('keeps the shortcuts in the order of the customer, for all accounts of the pr
 
   const { modulo, currentModulo } = appBloc().context.user!;
   await appBloc().changeProfileSimple([...modulo!.keys()].find((key) => key !== currentModulo)!);
+  void next.load(account);
+  expect(next.currentState, 'another profile has other shortcuts').toBeInstanceOf(ProductActionsLoading);
   await blocProvider.get(AclService).load();
   expect(keysOf(await open())[0]).toEqual(['transfer', 'history']);
 });

@@ -37,6 +37,8 @@ const changes = new Subject<string>();
 
 interface Findings<T extends ActionItem> {
   readonly list: ActionList<T>;
+  /** Names the shortcuts, which each profile has for itself. */
+  readonly storageKey: string;
   readonly offers: Offers<ProductAction<T>>;
   readonly keys: readonly (string | null)[] | null;
 }
@@ -79,9 +81,8 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
     this.list = list;
     this.item = item;
     const known = latest.get(item) as Findings<T> | undefined;
-    this.addState(
-      known?.list === list ? this.arrange(known.offers, known.keys, true) : new ProductActionsLoading(),
-    );
+    const isKnown = known?.list === list && known.storageKey === storageKeyOf(list);
+    this.addState(isKnown ? this.arrange(known.offers, known.keys, true) : new ProductActionsLoading());
     return this.show();
   }
 
@@ -118,12 +119,13 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
       async (isNewest) => {
         const { list, item } = this;
         if (!item) return null;
+        const storageKey = storageKeyOf(list);
         const keys = await readShortcuts(list);
         const offers = await list.offersFor(item, (soFar) => {
           if (isNewest()) this.addState(this.arrange(soFar, keys, false));
         });
         if (!isNewest()) return null;
-        latest.set(item, { list, offers, keys } satisfies Findings<T>);
+        latest.set(item, { list, storageKey, offers, keys } satisfies Findings<T>);
         return this.arrange(offers, keys, true);
       },
       (message) => new ProductActionsFailed(message),
