@@ -22,11 +22,11 @@ export class RegulationsBloc extends ValueBloc<readonly Regulation[]> {
 
   /** For a kind of operation that the customer may choose next. What fails is asked for again once he has. */
   askAhead(referenceType: number): void {
-    this.ask(referenceType).catch(() => {});
+    this.ask(referenceType, { isQuiet: true }).catch(() => {});
   }
 
-  private ask(referenceType: number): Promise<readonly Regulation[] | null> {
-    const answer = this.answers.get(referenceType) ?? load(referenceType);
+  private ask(referenceType: number, { isQuiet = false } = {}): Promise<readonly Regulation[] | null> {
+    const answer = this.answers.get(referenceType) ?? load(referenceType, isQuiet);
     this.answers.set(referenceType, answer);
     answer.catch(() => this.answers.delete(referenceType));
     return answer;
@@ -37,8 +37,9 @@ export class RegulationsBloc extends ValueBloc<readonly Regulation[]> {
   }
 }
 
-async function load(referenceType: number): Promise<readonly Regulation[] | null> {
-  const { data, isNoContent } = await send(fetchRegulations(referenceType, appContext().authToken ?? ''));
+async function load(referenceType: number, isQuiet: boolean): Promise<readonly Regulation[] | null> {
+  const request = fetchRegulations(referenceType, appContext().authToken ?? '');
+  const { data, isNoContent } = await send(request.setQuiet(isQuiet));
   if (isNoContent) return null;
   if (data === null) throw new AnswerError('The answer holds no regulations.');
   const regulations = readRegulations(data);
