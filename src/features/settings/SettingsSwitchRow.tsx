@@ -19,23 +19,20 @@ interface SettingsSwitchRowProps {
 /** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
 export function SettingsSwitchRow(props: SettingsSwitchRowProps) {
   const { title, description, section, isDisabled, onChange } = props;
-  const known = useStream<SwitchedValue | null>(section.valueStream, section.knownValue);
-  const value = known ?? section.defaultValue;
+  const value = useStream(section.valueStream, section.knownValue ?? section.defaultValue);
 
   async function change(enabled: boolean): Promise<void> {
     if ((await onChange(enabled)) === false) notifyError(title, 'Nie udało się zapisać zmiany.');
   }
 
   return (
-    value && (
-      <SwitchRow
-        label={title}
-        description={description}
-        warning={value.inDoubt ? changeDoubt : null}
-        isSelected={value.enabled === true}
-        isDisabled={isDisabled}
-        onChange={(enabled) => void change(enabled)}
-      />
-    )
+    <SwitchRow
+      label={title}
+      description={description}
+      warning={value.inDoubt ? changeDoubt : null}
+      isSelected={value.enabled === true}
+      isDisabled={isDisabled}
+      onChange={(enabled) => void change(enabled)}
+    />
   );
 }

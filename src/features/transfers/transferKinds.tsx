@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { AclService } from '../../core/rights/aclService.ts';
-import { AclLevel } from '../../core/rights/rights.ts';
+import { AclLevel, type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import { orderTypes, type PaymentOrder } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
@@ -83,12 +83,12 @@ const { domestic, tax, foreign, phone } = transferKinds;
 /** Those of which there are saved recipients. */
 export const kindsWithRecipients: readonly TransferKind[] = [domestic, tax, foreign, phone];
 
+export const mayOrder = ({ right }: TransferKind, rights: AclRights): boolean =>
+  hasAccess(rights, right) && hasAccess(rights, right, AclLevel.create);
+
 /** Whether the customer may order such payments, and has an account that can send them. */
-export async function canOrder({ right, accounts }: TransferKind): Promise<boolean> {
-  const acl = blocProvider.get(AclService);
-  const isAllowed = (await acl.checkAccess(right)) && (await acl.checkAccess(right, AclLevel.create));
-  return isAllowed && accounts.canSend();
-}
+export const canOrder = async (kind: TransferKind): Promise<boolean> =>
+  mayOrder(kind, await blocProvider.get(AclService).known()) && kind.accounts.canSend();
 
 /** Whether there is any payment that this customer can send. */
 export async function canOrderAny(): Promise<boolean> {
