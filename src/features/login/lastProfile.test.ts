@@ -110,7 +110,7 @@ it.each<[string, () => unknown, { asks: number; opens: string; opensNext: string
 
 it('a login does not wait long for a bank that is silent about the last profile', async () => {
   fail({ kind: 'late', delay: 600_000, times: 2 })();
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const login = logIn();
   for (const asked of [1, 2]) {
     await expect.poll(asks).toBe(asked);

@@ -45,7 +45,7 @@ it('opens for this year and on the payer’s own account, and says what is missi
 });
 
 it('does not wait long for a bank that is slow to tell who the customer is', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   RestResponseCache.invalidateResource('user');
   const original = host();
   world.phoneAnswers('send', () => new Promise(() => {}));
