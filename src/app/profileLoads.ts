@@ -4,6 +4,7 @@ import {
   ProductCategorySettingsBloc,
   ProductHistoryChartSettingsBloc,
 } from '../core/settings/deviceSettings.ts';
+import { NotificationSettingsBloc } from '../core/settings/notificationSettings.ts';
 import { AuthBloc } from '../features/login/authBloc.ts';
 
 const importHome = () => import('../features/home/prepareHome.tsx');
@@ -13,6 +14,8 @@ let home: Awaited<ReturnType<typeof importHome>> | null = null;
 export function registerProfileLoads(): void {
   appBloc().addProfileLoad(() => blocProvider.get(ProductCategorySettingsBloc).value);
   appBloc().addProfileLoad(() => blocProvider.get(ProductHistoryChartSettingsBloc).value);
+  // Read only after the logout, it would move the login screen.
+  appBloc().addProfileLoad(() => blocProvider.get(NotificationSettingsBloc).value);
   appBloc().addProfileLoad(() => {
     const { leadsHome } = blocProvider.get(AuthBloc);
     return home ? home.prepareHome(leadsHome) : importHome().then((file) => file.prepareHome(leadsHome));

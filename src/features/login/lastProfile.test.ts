@@ -7,6 +7,7 @@ import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
+import { NotificationSettingsBloc } from '../../core/settings/notificationSettings.ts';
 import { appStorage, StorageKey } from '../../core/storage.ts';
 import { BlikSettings } from '../../models/settings.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
@@ -127,4 +128,8 @@ it('the last profile is the one that he has chosen since', async () => {
   await appBloc().changeProfile(own);
   await auth.logout();
   expect([current(), await stored()]).toEqual([own, own]);
+});
+
+it('what the login screen shows of another profile after the session is known by then', () => {
+  expect(blocProvider.get(NotificationSettingsBloc).knownValue).not.toBeNull();
 });
