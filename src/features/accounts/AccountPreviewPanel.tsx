@@ -1,9 +1,8 @@
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useStream } from '../../core/bloc/hooks.ts';
 import { useFrameLater } from '../../core/frameLater.ts';
 import { ProductHistoryChartSettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { useSettings } from '../../core/settings/useSettings.ts';
 import type { AccountModel } from '../../models/accounts.ts';
-import type { ProductHistoryChartSettings } from '../../models/settings.ts';
 import { ProductActionGuard } from '../../ui/gates/AclRightsBuilder.tsx';
 import { ProductActionsBar } from '../actions/ProductActionsBar.tsx';
 import { IncomeExpensesChartView } from '../history/IncomeExpensesChartView.tsx';
@@ -22,8 +21,7 @@ interface AccountPreviewPanelProps {
 /** What can be done with an account, and what happened on it. */
 export function AccountPreviewPanel({ account, isOnHome = false }: AccountPreviewPanelProps) {
   const accountId = account.accountId!;
-  const section = blocProvider.get(ProductHistoryChartSettingsBloc);
-  const settings = useStream<ProductHistoryChartSettings | null>(section.valueStream, section.knownValue);
+  const settings = useSettings(blocProvider.get(ProductHistoryChartSettingsBloc));
   // On the home screen the rest lies below the edge of most phones: what is in sight need not wait for it.
   const isWhole = useFrameLater(true, !isOnHome);
   // Until it is known whether there is a chart, nothing stands where it would be pushed away.

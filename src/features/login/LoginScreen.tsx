@@ -7,6 +7,7 @@ import { useBackKey } from '../../core/navigation/backKey.ts';
 import { goHome } from '../../core/navigation/navigation.ts';
 import { useKept } from '../../core/navigation/page.ts';
 import { BiometricLoginSettingsBloc } from '../../core/settings/biometricSettings.ts';
+import { useSettings } from '../../core/settings/useSettings.ts';
 import { BottomButtonBar } from '../../ui/bars/BottomButtonBar.tsx';
 import { AppFilledButton } from '../../ui/buttons/AppFilledButton.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
@@ -148,5 +149,5 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
 
 function useBiometrics() {
   const settings = blocProvider.get(BiometricLoginSettingsBloc);
-  return useStream(settings.valueStream, settings.defaultValue);
+  return useSettings(settings) ?? settings.defaultValue;
 }

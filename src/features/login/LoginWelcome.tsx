@@ -1,8 +1,7 @@
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useStream } from '../../core/bloc/hooks.ts';
 import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
-import type { SettingsValue } from '../../models/settings.ts';
+import { useSettings } from '../../core/settings/useSettings.ts';
 import { AppInkWell } from '../../ui/buttons/AppInkWell.tsx';
 import { AppTextButton } from '../../ui/buttons/AppTextButton.tsx';
 import { Icon } from '../../ui/icons/Icon.tsx';
@@ -50,9 +49,8 @@ export function LoginWelcome() {
 /** Shown only where the customer lets whoever holds his phone see it. */
 function Profile() {
   const { user } = appContext();
-  const settings = blocProvider.get(AuthProfileSettingsBloc);
-  const shown = useStream<SettingsValue | null>(settings.valueStream, settings.knownValue)?.enabled;
-  if (!user || !shown) return null;
+  const settings = useSettings(blocProvider.get(AuthProfileSettingsBloc));
+  if (!user || !settings?.enabled) return null;
   const hasOthers = (user.modulo?.size ?? 0) > 1;
   return (
     <AppInkWell className={css.profile} onPress={hasOthers ? () => void changeProfile() : null}>

@@ -2,8 +2,8 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { hasRights } from '../../core/rights/rights.ts';
 import { ProductCategorySettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { useSettings } from '../../core/settings/useSettings.ts';
 import type { ProductType } from '../../models/products.ts';
-import type { ProductCategorySettings } from '../../models/settings.ts';
 import { AclRightsBuilder } from '../../ui/gates/AclRightsBuilder.tsx';
 import { MissingContentView } from '../../ui/states/MissingContentView.tsx';
 import { isCramped } from '../../ui/text/textZoom.ts';
@@ -34,8 +34,7 @@ export function ProductsOverview() {
 }
 
 function PermittedProducts({ kinds }: { kinds: readonly ProductType[] }) {
-  const section = blocProvider.get(ProductCategorySettingsBloc);
-  const settings = useStream<ProductCategorySettings | null>(section.valueStream, section.knownValue);
+  const settings = useSettings(blocProvider.get(ProductCategorySettingsBloc));
   const isLow = useStream(isCramped, false);
   if (!settings) return null;
   // Where they would leave little room for the products, they scroll away with them.

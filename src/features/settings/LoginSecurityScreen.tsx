@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { useStream } from '../../core/bloc/hooks.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { useOnReturn } from '../../core/navigation/page.ts';
 import {
@@ -8,6 +7,7 @@ import {
   BiometricOperationSettingsBloc,
 } from '../../core/settings/biometricSettings.ts';
 import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
+import { useSettings } from '../../core/settings/useSettings.ts';
 import { SettingsValue } from '../../models/settings.ts';
 import type { FeatureFlagsModel } from '../../models/system.ts';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
@@ -50,7 +50,7 @@ export function LoginSecurityScreen() {
 function BiometricSwitches({ features }: { features: FeatureFlagsModel | null }) {
   const login = blocProvider.get(BiometricLoginSettingsBloc);
   const operation = blocProvider.get(BiometricOperationSettingsBloc);
-  const signsWithSensor = useStream(operation.valueStream, operation.defaultValue).enabled === true;
+  const signsWithSensor = useSettings(operation)?.enabled === true;
   // What is not known yet keeps its place, so that nothing moves under a finger.
   const [keepsPlaces] = useState(features === null);
   const canLogIn = features?.mobileSignatureLogin === true;

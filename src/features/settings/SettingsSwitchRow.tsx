@@ -1,6 +1,6 @@
-import { useStream } from '../../core/bloc/hooks.ts';
 import { changeDoubt } from '../../core/settings/change.ts';
 import type { SettingsSectionBloc } from '../../core/settings/settingsSection.ts';
+import { useSettings } from '../../core/settings/useSettings.ts';
 import type { SettingsValue } from '../../models/settings.ts';
 import { SwitchRow } from '../../ui/fields/SwitchField.tsx';
 import { notifyError } from '../../ui/notifications/notify.ts';
@@ -19,7 +19,7 @@ interface SettingsSwitchRowProps {
 /** Switches a section of the settings on and off. It shows what holds, so it turns once that is saved. */
 export function SettingsSwitchRow(props: SettingsSwitchRowProps) {
   const { title, description, section, isDisabled, onChange } = props;
-  const value = useStream(section.valueStream, section.knownValue ?? section.defaultValue);
+  const value = useSettings(section) ?? section.defaultValue;
 
   async function change(enabled: boolean): Promise<void> {
     if ((await onChange(enabled)) === false) notifyError(title, 'Nie udało się zapisać zmiany.');

@@ -1,9 +1,10 @@
 import { type ReactElement, useEffect, useState } from 'react';
 import { blocProvider } from '../../../core/bloc/blocProvider.ts';
-import { useBlocState, useOwnBloc, useStream } from '../../../core/bloc/hooks.ts';
+import { useBlocState, useOwnBloc } from '../../../core/bloc/hooks.ts';
 import { LoadedState, LoadingState } from '../../../core/bloc/loadState.ts';
 import { useOnSight } from '../../../core/navigation/page.ts';
 import { NotificationSettingsBloc } from '../../../core/settings/notificationSettings.ts';
+import { useSettings } from '../../../core/settings/useSettings.ts';
 import type { NotificationSettings } from '../../../models/settings.ts';
 import { Carousel } from '../../../ui/carousel/Carousel.tsx';
 import { PageDotRow } from '../../../ui/carousel/PageDotRow.tsx';
@@ -19,8 +20,7 @@ import css from './QuickPreviewView.module.css';
 
 /** What the customer chose to see of one account before he logs in. Switched off it takes no room. */
 export function QuickPreviewView() {
-  const section = blocProvider.get(NotificationSettingsBloc);
-  const settings = useStream<NotificationSettings | null>(section.valueStream, section.knownValue);
+  const settings = useSettings(blocProvider.get(NotificationSettingsBloc));
   return settings?.enabled && <Preview settings={settings} />;
 }
 
