@@ -1,4 +1,5 @@
 import { basename } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { offered } from '../../../test/offered.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
@@ -76,6 +77,18 @@ it('offers what the rights grant and the item allows', async () => {
   world.bankAnswers('acl', { accountsHistory: 1, ordersNormal: 1 });
   await acl.load();
   expect(keysOf(await open())).toEqual([['history'], []]);
+});
+
+it('what is known of an item stays in sight while a slow bank is asked again', async () => {
+  let answer = Promise.resolve(true);
+  const slow = new ActionList('ACCOUNT', [action('slow', { isAvailable: () => answer })]);
+  await new ProductActionsBloc(slow).load(account);
+  answer = setTimeout(500, true);
+  const next = new ProductActionsBloc(slow);
+  const known: boolean[] = [];
+  next.stateStream.subscribe((state) => known.push((state as ProductActionsLoaded).unknown.length === 0));
+  await next.load(account);
+  expect(known).not.toContain(false);
 });
 
 it('keeps the shortcuts in the order of the customer, for all accounts of the profile', async () => {

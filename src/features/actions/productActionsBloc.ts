@@ -49,6 +49,12 @@ changes.subscribe(() => {
   latest = new WeakMap();
 });
 
+/** What was found out about an item in the present profile. */
+function findingsOf<T extends ActionItem>(item: T, list: ActionList<T>): Findings<T> | null {
+  const found = latest.get(item) as Findings<T> | undefined;
+  return found?.list === list && found.storageKey === storageKeyOf(list) ? found : null;
+}
+
 /** Puts an action first among the customer's shortcuts, or takes it away. */
 export async function placeShortcut<T extends ActionItem>(
   list: ActionList<T>,
@@ -80,9 +86,8 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
   load(item: T, list = this.list): Promise<void> {
     this.list = list;
     this.item = item;
-    const known = latest.get(item) as Findings<T> | undefined;
-    const isKnown = known?.list === list && known.storageKey === storageKeyOf(list);
-    this.addState(isKnown ? this.arrange(known.offers, known.keys, true) : new ProductActionsLoading());
+    const earlier = findingsOf(item, list);
+    this.addState(earlier ? this.arrange(earlier.offers, earlier.keys, true) : new ProductActionsLoading());
     return this.show();
   }
 
@@ -119,10 +124,14 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
       async (isNewest) => {
         const { list, item } = this;
         if (!item) return null;
+        const earlier = findingsOf(item, list)?.offers ?? [];
         const storageKey = storageKeyOf(list);
         const keys = await readShortcuts(list);
         const offers = await list.offersFor(item, (soFar) => {
-          if (isNewest()) this.addState(this.arrange(soFar, keys, false));
+          const known = new Map(soFar);
+          for (const [action, isOffered] of earlier)
+            if (known.get(action) === null) known.set(action, isOffered);
+          if (isNewest()) this.addState(this.arrange(known, keys, false));
         });
         if (!isNewest()) return null;
         latest.set(item, { list, storageKey, offers, keys } satisfies Findings<T>);
