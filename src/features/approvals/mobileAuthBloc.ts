@@ -74,7 +74,9 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     this.owns(this.signing);
     // While the bank is answering the customer, his time does not end.
     const end = combineLatest([this.countdown.stateStream, this.signing.stateStream]).pipe(
-      filter(([time, step]) => time instanceof CountdownFinished && !(step instanceof SigningBusyState)),
+      filter(
+        ([time, signing]) => time instanceof CountdownFinished && !(signing instanceof SigningBusyState),
+      ),
       take(1),
     );
     this.owns(end.subscribe(() => void this.endTime()));

@@ -88,8 +88,8 @@ it.each<[string, Statuses[], string[]]>([
   ['that it was stopped', each(201), word('wstrzymany')],
   ['a new status', each(999), word('nieznany')],
   ['a status in its own words', [[{ ...at(14), statusName: 'anulujemy' }]], word('anulujemy')],
-])('the bank has told %s', (_, tables, texts) => {
-  for (const statuses of tables)
+])('the bank has told %s', (_, answers, texts) => {
+  for (const statuses of answers)
     for (const [index, decisions] of ways.entries())
       for (const decision of decisions)
         expect(read(transferTexts, { ...decision, statuses }), JSON.stringify({ decision, statuses })).toBe(texts[index]);
