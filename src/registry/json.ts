@@ -27,10 +27,19 @@ export class JsonError extends Error {
 export const Sign = {
   quote: 34,
   comma: 44,
+  minus: 45,
+  point: 46,
+  zero: 48,
+  nine: 57,
   colon: 58,
+  E: 69,
   listStart: 91,
   backslash: 92,
   listEnd: 93,
+  e: 101,
+  f: 102,
+  n: 110,
+  t: 116,
   objectStart: 123,
   objectEnd: 125,
 };
@@ -78,7 +87,7 @@ export class JsonReader {
   }
 
   takeNull(): boolean {
-    return this.peek() === 110 && this.takeWord('null');
+    return this.peek() === Sign.n && this.takeWord('null');
   }
 
   end(): void {
@@ -131,19 +140,20 @@ export class JsonReader {
   int(): number {
     const { text } = this;
     const first = this.peek();
-    let i = first === 45 ? this.at + 1 : this.at;
+    let i = first === Sign.minus ? this.at + 1 : this.at;
     const start = i;
     let value = 0;
     let code = text.charCodeAt(i);
-    for (; code >= 48 && code <= 57; code = text.charCodeAt(++i)) value = value * 10 + (code - 48);
-    const leadingZero = i - start > 1 && text.charCodeAt(start) === 48;
+    for (; code >= Sign.zero && code <= Sign.nine; code = text.charCodeAt(++i))
+      value = value * 10 + (code - Sign.zero);
+    const leadingZero = i - start > 1 && text.charCodeAt(start) === Sign.zero;
     if (i === start) this.fail('int');
-    if (leadingZero || code === 46 || code === 101 || code === 69)
+    if (leadingZero || code === Sign.point || code === Sign.e || code === Sign.E)
       throw new JsonError('Expected int, got decimal.');
     const begin = this.at;
     this.at = i;
     if (i - start > 15) return wholeNumber(text.slice(begin, i));
-    return first === 45 && value !== 0 ? -value : value;
+    return first === Sign.minus && value !== 0 ? -value : value;
   }
 
   decimal(): number {
@@ -152,8 +162,8 @@ export class JsonReader {
 
   bool(): boolean {
     const code = this.peek();
-    if (code === 116 && this.takeWord('true')) return true;
-    if (code === 102 && this.takeWord('false')) return false;
+    if (code === Sign.t && this.takeWord('true')) return true;
+    if (code === Sign.f && this.takeWord('false')) return false;
     return this.fail('bool');
   }
 
@@ -165,8 +175,8 @@ export class JsonReader {
         return this.map(() => this.value());
       case Sign.listStart:
         return this.list(() => this.value());
-      case 116:
-      case 102:
+      case Sign.t:
+      case Sign.f:
         return this.bool();
       default:
         return this.takeNull() ? null : this.number();
