@@ -4,8 +4,10 @@ import { goHome } from '../core/navigation/navigation.ts';
 import type { QuickActionItem } from '../core/phone/quickActionsBloc.ts';
 import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
-import { domesticAccounts, qrAccounts } from '../features/payments/paymentAccounts.ts';
 import { openPhotoTransfer } from '../features/qr/openPhotoTransfer.tsx';
+
+/** The first screen does not wait for what this file needs of accounts. */
+const paymentAccounts = () => import('../features/payments/paymentAccounts.ts');
 
 /** The shortcuts on the application's icon, in the launcher's order. */
 export const quickActions: readonly QuickActionItem[] = [
@@ -32,7 +34,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_payment_internal',
     title: 'Nowy przelew',
     icon: 'icon_payment_internal',
-    isAvailable: () => domesticAccounts.showSendersAccounts(),
+    isAvailable: async () => (await paymentAccounts()).domesticAccounts.showSendersAccounts(),
     run: async () => {
       goHome('transfers');
       const { openTransfer } = await import('../features/transfers/transferKinds.tsx');
@@ -50,7 +52,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_payment_qr',
     title: 'Fotoprzelew',
     icon: 'icon_payment_qr',
-    isAvailable: () => qrAccounts.showSendersAccounts(),
+    isAvailable: async () => (await paymentAccounts()).qrAccounts.showSendersAccounts(),
     run: async () => {
       goHome('transfers');
       await openPhotoTransfer();
