@@ -116,6 +116,16 @@ it('pays what a sum in another currency comes to now, and nothing while that is 
   expect(form.cost).toBe(200);
 });
 
+it('opens while a bank is slow to tell what is to be accepted', async () => {
+  world.bank.fail({ kind: 'late', delay: 600_000, path: 'regulations/*/2' });
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const opened = domesticTransfer.createForm();
+  await expect.poll(() => world.bank.faults).toEqual([]);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect((await opened).regulations.currentState).toBeInstanceOf(LoadingState);
+  vi.useRealTimers();
+});
+
 it('waits for what its page is just asking for again, and keeps its fields in place meanwhile', async () => {
   world.bank.fail({ kind: 'error', status: 500, path: 'accounts/*/exchange-rate', times: 2 });
   // Also while the form opens.

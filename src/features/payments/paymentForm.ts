@@ -7,6 +7,7 @@ import { type Day, dayFromToday } from '../../core/dates.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { send } from '../../core/rest/send.ts';
 import { AclService } from '../../core/rights/aclService.ts';
+import { waitAtMost } from '../../core/timing.ts';
 import type { AccountLimitLeft, AccountModel } from '../../models/accounts.ts';
 import type { BankParameters } from '../../models/bankSettings.ts';
 import { parseAmountValue } from '../../ui/format/amount.ts';
@@ -31,6 +32,12 @@ export interface PaymentFormData {
   readonly regulations: RegulationsBloc;
 }
 
+/**
+ * For how many milliseconds a form waits for its consents, which would push the button away from under a finger if they
+ * came later. The customer can fill in a form without them.
+ */
+const patience = 3000;
+
 /** `orderType`: see `orderTypeNumber`. */
 export async function loadPaymentFormData(
   source: PaymentAccountsSource,
@@ -44,8 +51,7 @@ export async function loadPaymentFormData(
     loadSettings(),
     // The fields need the customer's rights while he types.
     blocProvider.get(AclService).known(),
-    // Consents that came later would push the button away from under a finger.
-    referenceType === null ? null : regulations.showByReferenceType(referenceType),
+    referenceType === null ? null : waitAtMost(patience, regulations.showByReferenceType(referenceType)),
   ]);
   return { accounts, limits, settings, regulations };
 }
