@@ -37,7 +37,7 @@ export function ModalProgress(props: ModalProgressProps) {
       </div>
       {(busy || dimming === 'held') && <div className={css.shield} />}
       {dimming && (
-        <WaitingSign className={`${css.overlay} ${css[dimming]} ${start}`} coversPage>
+        <WaitingSign className={[css.overlay, css[dimming], start].filter(Boolean).join(' ')} coversPage>
           <div className={css.veil} style={{ opacity }} />
           <AppProgressIndicator isRaised={Boolean(children)} />
         </WaitingSign>
