@@ -90,6 +90,9 @@ test('the customer decides what his application looks like and tells before a lo
     await expect(share).toBeVisible();
   }
   await expect(page.getByText('Joanna Wrońska')).toBeHidden();
+  await page.setViewportSize({ width: 360, height: 320 });
+  const login = page.getByRole('button', { name: 'ZALOGUJ SIĘ' });
+  await expect(login, 'on half a screen, too').toBeInViewport({ ratio: 1 });
   await press(page, 'KONTAKT');
   await open(page, 'Infolinia');
   await expect.poll(() => phone.outside.opened).toEqual(['tel:+48120004700']);
