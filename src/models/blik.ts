@@ -18,6 +18,8 @@ const titles = new Map([
   ['POS_RETURN', 'Płatność BLIK w sklepie - zwrot'],
 ]);
 
+const finalStatuses = ['CONFIRMED', 'ACCEPTED', 'EXPIRED', 'REJECTED', 'CANCELED'];
+
 /** `status` is "CREATED" while the customer may decide; `txDate` is in seconds, the other times in milliseconds. */
 export class BlikTransaction extends record('models_blik.BlikDetailsModel', {
   publicTransactionId: text,
@@ -45,6 +47,16 @@ export class BlikTransaction extends record('models_blik.BlikDetailsModel', {
 }) {
   get title(): string {
     return titles.get(this.txType ?? '') ?? 'Płatność BLIK';
+  }
+
+  /** Whether the customer may decide. A bank that names no status asks him all the same. */
+  get isOpen(): boolean {
+    return !this.status || this.status === 'CREATED';
+  }
+
+  /** Whether the bank has told how the payment ended. */
+  get isFinal(): boolean {
+    return finalStatuses.includes(this.status ?? '');
   }
 }
 

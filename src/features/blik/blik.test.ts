@@ -15,7 +15,7 @@ import { SettingsSavedState } from '../../core/settings/settingsSection.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 import type { SigningFailedState } from '../signing/signingBloc.ts';
-import { BlikBloc, isBlikScreenActive } from './blikBloc.ts';
+import { BlikBloc } from './blikBloc.ts';
 import {
   BlikCodeState,
   BlikErrorState,
@@ -23,7 +23,7 @@ import {
   type BlikState,
   BlikToConfirmState,
 } from './blikStates.ts';
-import { knownPayments } from './knownPayments.ts';
+import { isBlikScreenActive, knownPayments } from './knownPayments.ts';
 
 let world: World;
 let blik: BlikBloc;

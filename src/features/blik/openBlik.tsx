@@ -2,8 +2,7 @@ import { appContext } from '../../core/appContext.ts';
 import { outerNavigator, pushScreen } from '../../core/navigation/navigation.ts';
 import { BlikCodeScreen } from './BlikCodeScreen.tsx';
 import { BlikPushTransactionScreen } from './BlikPushTransactionScreen.tsx';
-import { isBlikScreenActive } from './blikBloc.ts';
-import { knownPayments } from './knownPayments.ts';
+import { isBlikScreenActive, knownPayments } from './knownPayments.ts';
 
 /** Opens the code over all screens: nothing that goes on there takes it from the customer in the shop. */
 export function openBlikCode(): void {
