@@ -39,12 +39,12 @@ let earlierWork = new Deadline(0);
 
 /** For what is sent: `null` once somebody knows what became of it. Ends when the phone keeps the doubt. */
 export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<void> {
-  const before = doubts.get(signing);
   if (doubt) doubts.set(signing, doubt);
-  else if (!before) return;
   else {
+    const ended = doubts.get(signing);
+    if (!ended) return;
     doubts.delete(signing);
-    if (isAway) unread = [...unread, before];
+    if (isAway) unread = [...unread, ended];
   }
   await keepAll();
 }
@@ -73,7 +73,7 @@ async function keepAll(): Promise<void> {
 export async function readEarlierDoubts(): Promise<void> {
   const kept = (await appStorage.read(StorageKey.DOUBTS, listOf(listOf(text)))) ?? [];
   if (kept.length > 0) earlierWork = new Deadline(workTime);
-  earlier.next(kept.map((texts) => ({ text: texts![0]!, messageId: texts![1] })));
+  earlier.next(kept.flatMap((doubt) => (doubt?.[0] ? [{ text: doubt[0], messageId: doubt[1] }] : [])));
 }
 
 /** What the customer reads next of what was in doubt before the start. */
@@ -87,10 +87,10 @@ export const endEarlierDoubtOf = (read: string): Promise<void> =>
   endEarlier(({ messageId }) => messageId === read);
 
 async function endEarlier(isRead: (doubt: KeptDoubt) => boolean): Promise<void> {
-  const [ended, others] = [earlier.value.filter(isRead), earlier.value.filter((doubt) => !isRead(doubt))];
+  const ended = earlier.value.filter(isRead);
   if (ended.length === 0) return;
   if (isAway) unread = [...unread, ...ended];
-  earlier.next(others);
+  earlier.next(earlier.value.filter((doubt) => !ended.includes(doubt)));
   await keepAll();
 }
 
