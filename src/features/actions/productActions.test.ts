@@ -12,11 +12,7 @@ import { AccountModel } from '../../models/accounts.ts';
 import { accountStatementActions } from '../accounts/accountActions.tsx';
 import { historyActions } from '../history/historyActions.tsx';
 import { type ActionItem, ActionList, type ProductAction } from './actionList.ts';
-import {
-  ProductActionsBloc,
-  type ProductActionsLoaded,
-  ProductActionsLoading,
-} from './productActionsBloc.ts';
+import { ProductActionsBloc, ProductActionsLoaded } from './productActionsBloc.ts';
 
 let world: World;
 
@@ -113,10 +109,18 @@ it('keeps the shortcuts in the order of the customer, for all accounts of the pr
   // At once: the next view of the item begins with what is known of it.
   expect(keysOf(next)).toEqual([['statements', 'transfer', 'history'], []]);
 
-  const { modulo, currentModulo } = appBloc().context.user!;
+  const { context } = appBloc();
+  const isKnown = () => {
+    void next.load(account);
+    return next.currentState instanceof ProductActionsLoaded;
+  };
+  context.loggedIn = false;
+  expect(isKnown(), 'without a login he can do less').toBe(false);
+  context.loggedIn = true;
+  expect(isKnown()).toBe(true);
+  const { modulo, currentModulo } = context.user!;
   await appBloc().changeProfileSimple([...modulo!.keys()].find((key) => key !== currentModulo)!);
-  void next.load(account);
-  expect(next.currentState, 'another profile has other shortcuts').toBeInstanceOf(ProductActionsLoading);
+  expect(isKnown(), 'another profile has other shortcuts').toBe(false);
   await blocProvider.get(AclService).load();
   expect(keysOf(await open())[0]).toEqual(['transfer', 'history']);
 });

@@ -37,22 +37,23 @@ const changes = new Subject<string>();
 
 interface Findings<T extends ActionItem> {
   readonly list: ActionList<T>;
-  /** Names the shortcuts, which each profile has for itself. */
-  readonly storageKey: string;
   readonly offers: Offers<ProductAction<T>>;
   readonly keys: readonly (string | null)[] | null;
 }
 
 /** What was found out about each item last: its next view begins with that, in place of a gap. */
-let latest = new WeakMap<ActionItem, unknown>();
+let latest = new WeakMap<ActionItem, Map<string, unknown>>();
 changes.subscribe(() => {
   latest = new WeakMap();
 });
 
-/** What was found out about an item in the present profile. */
+/** Each profile has its own rights and shortcuts, and without a login a customer can do less. */
+const situationOf = <T extends ActionItem>(list: ActionList<T>): string =>
+  `${storageKeyOf(list)} ${appContext().loggedIn}`;
+
 function findingsOf<T extends ActionItem>(item: T, list: ActionList<T>): Findings<T> | null {
-  const found = latest.get(item) as Findings<T> | undefined;
-  return found?.list === list && found.storageKey === storageKeyOf(list) ? found : null;
+  const found = latest.get(item)?.get(situationOf(list)) as Findings<T> | undefined;
+  return found?.list === list ? found : null;
 }
 
 /** Puts an action first among the customer's shortcuts, or takes it away. */
@@ -125,7 +126,7 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
         const { list, item } = this;
         if (!item) return null;
         const earlier = findingsOf(item, list)?.offers ?? [];
-        const storageKey = storageKeyOf(list);
+        const situation = situationOf(list);
         const keys = await readShortcuts(list);
         const offers = await list.offersFor(item, (soFar) => {
           const known = new Map(soFar);
@@ -134,7 +135,8 @@ export class ProductActionsBloc<T extends ActionItem> extends LoadingBloc<Produc
           if (isNewest()) this.addState(this.arrange(known, keys, false));
         });
         if (!isNewest()) return null;
-        latest.set(item, { list, storageKey, offers, keys } satisfies Findings<T>);
+        const findings: Findings<T> = { list, offers, keys };
+        latest.set(item, new Map(latest.get(item)).set(situation, findings));
         return this.arrange(offers, keys, true);
       },
       (message) => new ProductActionsFailed(message),
