@@ -19,7 +19,7 @@ export function statementTypeLabel(type: string | null | undefined): string | nu
 }
 
 interface StatementRowProps {
-  /** Those of cards are of one type. */
+  /** Statements of cards tell no type: there is only one. */
   statement: Pick<StatementModel, 'startDate' | 'endDate'> & { type?: string | null };
   onPress: () => void;
 }

@@ -37,7 +37,7 @@ export class AccountBloc extends FetchingBloc<readonly AccountModel[]> {
     return account?.friendlyName ?? '';
   }
 
-  /** Of the currencies that the customer has accounts in. */
+  /** The name of a currency, if the customer has an account in it. */
   currencyOf(currencyId: number | null): string | null {
     return this.find((account) => currencyId !== null && account.currencyId === currencyId)?.currency ?? null;
   }

@@ -17,7 +17,7 @@ export class ProductActionsLoaded extends ProductActionsState {
     readonly chosen: readonly ProductAction[],
     /** What else he could choose. */
     readonly rest: readonly ProductAction[],
-    /** Of these chosen ones nobody can tell yet whether the customer can use them. */
+    /** The chosen ones of which nobody can tell yet whether the customer can use them. */
     readonly unknown: readonly ProductAction[],
     /** False while some are still being checked. */
     readonly isSettled: boolean,

@@ -7,7 +7,7 @@ import type { ActionItem, ActionList, ProductAction } from './actionList.ts';
 import { ProductActionsBloc, ProductActionsFailed, ProductActionsLoaded } from './productActionsBloc.ts';
 
 interface ProductActions {
-  /** These stay while the actions of a changed item are found out. */
+  /** The actions that were found last. They stay while those of a changed item are found out. */
   loaded: ProductActionsLoaded | null;
   hasFailed: boolean;
   run: (action: ProductAction) => Promise<void>;

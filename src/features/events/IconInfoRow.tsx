@@ -15,7 +15,7 @@ interface IconInfoRowProps {
   icon: IconName;
   title: string | null;
   text: string | null;
-  /** What kind of event it is, or how it stands. */
+  /** What kind of event it is, or its status. */
   label?: string | null;
   date: Date | null;
   /** The customer has not dealt with it yet. */

@@ -17,7 +17,7 @@ export type ListedOperation = Pick<
 
 interface HistoryOperationRowProps {
   operation: ListedOperation;
-  /** Where no header tells the day, it stands in place of the balance after the operation. */
+  /** For lists without headers that tell the day: it then stands in place of the balance after the operation. */
   showsDate?: boolean;
   onPress: () => void;
 }

@@ -14,7 +14,7 @@ import { computeChartPeriod } from './chartPeriod.ts';
 export interface IncomeExpensesBar {
   readonly income: number;
   readonly expenses: number;
-  /** Its first day. */
+  /** The day, or the first one of the month. */
   readonly date: Day;
 }
 

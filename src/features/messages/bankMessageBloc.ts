@@ -52,7 +52,7 @@ export class BankMessageBloc extends ValueBloc<Thread> {
     return state instanceof LoadedState ? state.value : [this.message];
   }
 
-  /** It begins with the message that the customer opened, whether or not the bank repeats it. */
+  /** The thread begins with the message that the customer opened, whether or not the bank repeats it. */
   private async fetchThread({ afresh = false } = {}): Promise<Thread> {
     if (!this.actions.includes('history')) return [this.message];
     const id = this.message.bankMessageId!;

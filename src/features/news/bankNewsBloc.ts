@@ -16,7 +16,7 @@ export class BankNewsBloc extends LoadingBloc<LoadState<BankNews>> {
     this.owns(watchResources(['bankNews'], () => this.fetchNews()));
   }
 
-  /** Where that fails, the customer goes on reading what he has. */
+  /** Reads the news anew. If that fails, the customer goes on reading what he has. */
   fetchNews(): Promise<void> {
     const shown = this.currentState;
     return this.loadNewest(

@@ -11,7 +11,7 @@ import css from './NotificationLimitField.module.css';
 
 interface NotificationLimitFieldProps {
   group: NotificationLimitFormGroup;
-  /** It limits a number of notifications, not an amount of money. */
+  /** The limit is a number of notifications, not an amount of money. */
   counts?: boolean;
 }
 

@@ -37,7 +37,7 @@ export abstract class SettingsPushNotificationBloc<
       async (isNewest) => {
         const next = await this.ownForm();
         if (form.isTouched || !isNewest()) return null;
-        // It stays in sight for a moment, in which nothing that is entered may get lost.
+        // The old form stays in sight for a moment, in which nothing that is entered may get lost.
         form.setLocked(true);
         return new LoadedState(next);
       },
@@ -102,7 +102,7 @@ async function fetchOperations(): Promise<OperationsNotificationSettings> {
   return settings;
 }
 
-/** Of no use where the bank does not know this phone. */
+/** Asks for what the customer has set. Fails where the bank could send this phone no notifications. */
 async function fetchKept<T extends { mobileIds: ReadonlyMap<string, unknown> | null }>(
   request: RestRequest<T>,
 ): Promise<T> {

@@ -4,7 +4,7 @@ import { PagedListBloc } from '../../core/lists/pagedListBloc.ts';
 import type { LoadedList } from '../../core/lists/pageState.ts';
 import type { PaymentOrder } from '../../models/orders.ts';
 
-/** Those orders of a package that are in `orderIds`, or all. Of very many, the bank is asked for the whole package. */
+/** The orders of a package that `orderIds` names, or all. For very many, the bank is asked for the whole package. */
 export class PackagePartBloc extends PagedListBloc<PaymentOrder> {
   private readonly wanted: ReadonlySet<number | null> | null;
 

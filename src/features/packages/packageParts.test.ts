@@ -109,7 +109,7 @@ it('a result counts what leaves of a package that the bank refuses in part, also
   Object.assign(bank.manners, { refusal: 'Limit.', refusesOne: true });
   await new SigningBloc(prepared.subject).press('realization');
   const rews = blocProvider.get(RewsService);
-  // It has announced the change, and cannot say at once what has left.
+  // The bank has announced the change, and cannot say at once what has left.
   await rews.checkRews();
   bank.fail({ kind: 'error', status: 500, path: 'orders' });
   const told = firstValueFrom(

@@ -11,7 +11,7 @@ export interface ItemStatus {
   readonly reason?: string | null;
   /** The item as its list shows it. */
   readonly item?: object;
-  /** Of a package: the orders that leave. */
+  /** The orders of a package that leave. */
   readonly sentPart?: PackagePart;
 }
 

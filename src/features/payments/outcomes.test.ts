@@ -34,7 +34,7 @@ interface Item {
   button: SigningButton;
   /** What the bank is asked after a lost answer. */
   question: string;
-  /** Of what a colleague can get hold of. */
+  /** The number of an item that a colleague can change, too. */
   id?: number;
 }
 

@@ -20,7 +20,7 @@ export interface PaymentParty {
   readonly name: string | null;
   readonly nrb?: string | null;
   readonly iban?: string | null;
-  /** Of a supplier who is paid with a split payment. */
+  /** The tax number of a supplier who is paid with a split payment. */
   readonly providerIdentifier?: string | null;
 }
 

@@ -128,7 +128,7 @@ it('who signs again elsewhere has taken the signature back all the same', () => 
 });
 
 const unpacks: ItemDecision = { action: 'unpack', button: 'confirm', before: at(2, 'unpack') };
-/** Of what is withdrawn. */
+/** The status of an item that is being withdrawn. */
 const half = at(12, 'sign,signAndRealization');
 const [confirms, orders] = [
   { ...signs, before: half },

@@ -5,7 +5,7 @@ import { distanceKm } from './distance.ts';
 
 /** What stands on the map at one place. */
 export interface Cluster extends Location {
-  /** Of the cluster, or the position of a single point in the list. */
+  /** The cluster's id, or the position of a single point in the list. */
   readonly id: number;
   /** 1 for a single point. */
   readonly pointCount: number;

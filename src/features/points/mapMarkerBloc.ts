@@ -50,7 +50,7 @@ const restTime = 50;
 
 /** What stands on the map of branches and cash machines, and what a tap does there. */
 export class MapMarkerBloc extends HoldingBloc<MapMarkerState> {
-  /** Those that have a place on the map. */
+  /** The points that have a place on the map. */
   private readonly points: readonly PointOfService[];
   private map: MapControllerHandle | null = null;
   private rest?: ReturnType<typeof setTimeout>;

@@ -23,7 +23,7 @@ export interface ProcessedPoints {
   readonly branchPoints: readonly PointOfService[];
   readonly atmPoints: readonly PointOfService[];
   readonly allPoints: readonly PointOfService[];
-  /** Both are missing when nobody knows where the customer is. */
+  /** The nearest point and the count are missing when nobody knows where the customer is. */
   readonly nearestPoint: PointOfService | null;
   readonly nearbyCount: number | null;
 }
@@ -58,7 +58,7 @@ async function keptOrFetched<T extends PagedListResponse, P>(
   return points;
 }
 
-/** Those without a position are left out; one that cannot be read keeps a point off the map, but in the lists. */
+/** Leaves out points without a position. One whose position cannot be read is not on the map, but in the lists. */
 export function processPoints(
   branches: readonly Department[],
   atms: readonly Atm[],

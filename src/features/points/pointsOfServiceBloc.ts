@@ -19,7 +19,7 @@ const notAllowed =
 export interface LoadedPoints {
   /** All that there are; the map shows them whatever is searched for. */
   readonly points: ProcessedPoints;
-  /** Those that the customer searches for. */
+  /** The points that the customer searches for. */
   readonly atmPoints: readonly PointOfService[];
   readonly branchPoints: readonly PointOfService[];
   readonly allPoints: readonly PointOfService[];

@@ -16,7 +16,7 @@ import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
 let world: World;
 let time: FastTime;
 
-/** Its first answer has got lost. */
+/** Each test begins with a change whose first answer has got lost. */
 beforeEach(async () => {
   world = await openCustomersWorld();
   time = new FastTime();

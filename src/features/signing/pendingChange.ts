@@ -80,7 +80,7 @@ class PendingChange {
   }
 
   private constructor(
-    /** That of the latest try: the page of an earlier one may be gone. */
+    /** The change as the latest try wants it: the page of an earlier try may be gone. */
     public change: Change,
     authorization: OperationAuthorization,
   ) {

@@ -80,7 +80,7 @@ export const transferKinds: Record<keyof typeof ordered | 'phone', TransferKind>
 };
 
 const { domestic, tax, foreign, phone } = transferKinds;
-/** Those of which there are saved recipients. */
+/** The kinds of transfer to which recipients can be saved. */
 export const kindsWithRecipients: readonly TransferKind[] = [domestic, tax, foreign, phone];
 
 export const mayOrder = ({ right }: TransferKind, rights: AclRights): boolean =>

@@ -5,7 +5,7 @@ export interface OpenSourceLicence {
   readonly name: string;
   readonly author: string;
   readonly year: string | null;
-  /** Its usual short name, such as "MIT". */
+  /** The licence's usual short name, such as "MIT". */
   readonly licence: string;
   readonly text: string;
 }

@@ -14,10 +14,10 @@ import { confirmWithPin } from './confirmWithPin.ts';
 export abstract class PinChangeState extends BlocState {}
 export class PinChangeChangingState extends PinChangeState {}
 export class PinChangeDoneState extends PinChangeState {}
-/** The customer did not confirm it with his finger or face. */
+/** The customer did not confirm the change with his finger or face. */
 export class PinChangeCancelledState extends PinChangeState {}
 
-/** The bank may have changed it: the answer got lost. */
+/** The bank may have changed the PIN: its answer got lost. */
 export class PinChangeInDoubtState extends PinChangeState {}
 
 export class PinChangeErrorState extends PinChangeState {
@@ -29,7 +29,7 @@ export class PinChangeErrorState extends PinChangeState {
 /** The change of the PIN, for `useIsInDoubt`. */
 export const pinChange = 'PIN';
 
-/** For who has typed the one that no longer holds. */
+/** For a customer who has typed a current PIN that no longer holds. */
 const alreadyChanged =
   'Bank zmienił już Twój kod PIN przy poprzedniej próbie. Podaj ten nowy kod jako obecny.';
 
@@ -67,7 +67,7 @@ export class PinChangeBloc extends HoldingBloc<PinChangeState> {
     });
   }
 
-  /** Who has left the page would use the old one. */
+  /** Tells of the new PIN also where the customer has left the page: he would use the old one. */
   private tellChange(): void {
     void appContext().setPinDoubt(null);
     if (this.isClosed) notifySuccess('Zmiana kodu PIN', 'Bank zmienił Twój kod PIN. Obowiązuje nowy.');
