@@ -75,7 +75,7 @@ function newTopUp(core: Core, world: World, body: Record<string, unknown>): Orde
     account: accountOf(world, body.accountId),
     other: { name: operator.name },
     amount,
-    title: `Doładowanie telefonu ${phoneOf(body.phoneNumber)}`,
+    title: `Doładowanie telefonu ${phoneOf(body.phoneNumber).replace(/(...)(...)/, '$1 $2 ')}`,
     created: today(),
     paid: today(),
     state: 'hidden',
