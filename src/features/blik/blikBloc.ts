@@ -88,6 +88,8 @@ export class BlikBloc extends HoldingBloc<BlikState> {
     paymentId: string | null = null,
   ) {
     super();
+    // Each kind of state is a page of its own to a screen reader: it would read the title once more.
+    this.addState(new BlikLoadingState());
     if (paymentId !== null) this.payment = named(paymentId);
     this.owns(this.sources.pipe(switchAll()).subscribe());
     onOpenPages.add(this);
