@@ -12,6 +12,7 @@ import { appStorage, StorageKey } from '../../core/storage.ts';
 import { BlikSettings } from '../../models/settings.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
 import { AppNotificationService } from '../../ui/notifications/appNotificationService.ts';
+import { domesticAccounts } from '../payments/paymentAccounts.ts';
 import { AuthBloc, type LoggedInState } from './authBloc.ts';
 import { LoginChallenge } from './loginChallenge.ts';
 
@@ -132,4 +133,14 @@ it('the last profile is the one that he has chosen since', async () => {
 
 it('what the login screen shows of another profile after the session is known by then', () => {
   expect(blocProvider.get(NotificationSettingsBloc).knownValue).not.toBeNull();
+});
+
+it('the shortcut for BLIK follows the profile also when the bank does not tell the accounts', async () => {
+  await logIn();
+  await expect.poll(hasBlikShortcut).toBe(true);
+  const accounts = vi.spyOn(domesticAccounts, 'canSend').mockRejectedValue(new Error('No answer.'));
+  await appBloc().changeProfile(own);
+  await expect.poll(hasBlikShortcut).toBe(false);
+  expect(accounts).toHaveBeenCalled();
+  accounts.mockRestore();
 });
