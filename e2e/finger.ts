@@ -75,7 +75,7 @@ const atRest = (element: Element) =>
 
 const withFingers = new WeakSet<Page>();
 
-function giveFingers(page: Page): void {
+export function giveFingers(page: Page): void {
   withFingers.add(page);
   const locators: Locator = Object.getPrototypeOf(page.locator('html'));
   const { click, dblclick } = locators;
