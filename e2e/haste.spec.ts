@@ -7,7 +7,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 /** Does what brings a button, and taps on it at once and every 0.4 s, as who means what was there before. */
 async function tapHastily(page: Page, name: string, bring: () => unknown): Promise<void> {
   await pressOn(page, name, bring, async () => {
-    // It may still slide in.
+    // The button may still slide in.
     await button(page, name).scrollIntoViewIfNeeded();
     await tapAt(page, await pointOn(button(page, name)));
   });

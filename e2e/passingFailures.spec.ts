@@ -60,7 +60,7 @@ async function offersOf(page: Page): Promise<string> {
 /** The application gives up what fails, or asks again for what it lacks. */
 async function passTime(page: Page): Promise<void> {
   await page.clock.fastForward(5000);
-  // Its calls go out in real time.
+  // What the application asks then goes out in real time.
   await page.waitForTimeout(200);
 }
 

@@ -80,7 +80,7 @@ export async function travel(webKit: WebKit, bank: Bank): Promise<void> {
   await webKit.read(/Księgarnia Zakładka/);
 }
 
-/** This engine does not keep anything in its place when something new comes above it. */
+/** WebKit itself keeps nothing in its place when something new comes above it. */
 async function readHistory(webKit: WebKit, bank: Bank): Promise<void> {
   await webKit.tap('Historia');
   await webKit.read(/Saldo/);

@@ -9,9 +9,9 @@ export interface Town {
   latitude: number;
   inhabitants: number;
   region: string;
-  /** Its county. From number 61 on a county is one town. */
+  /** The town's county. From number 61 on a county is one town. */
   county: string;
-  /** Of its region, or of the country. */
+  /** Whether it is the capital of its region, or of the country. */
   isCapital: boolean;
 }
 

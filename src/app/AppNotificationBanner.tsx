@@ -68,7 +68,7 @@ function Texts({ request: { title, text } }: { request: AppNotificationRequest }
   );
 }
 
-/** Its ring empties while the banner's time runs. */
+/** The button's ring empties while the banner's time runs. */
 function CloseButton({ duration, onPress }: { duration: number; onPress: () => void }) {
   return (
     <Button className={css.close} aria-label="Zamknij" preventFocusOnPress onPress={onPress}>

@@ -52,7 +52,7 @@ export const transferTypes: readonly TransferType[] = [
   { code: 'L', name: 'BLIK', picture: 'resources/images/logo_blik.png' },
 ];
 
-/** Those among which a customer chooses who orders a transfer. */
+/** The types among which a customer chooses for a new transfer. */
 export const transferTypeOptions = transferTypes.filter(({ description }) => description);
 
 export const transferTypeOf = (code: string | null): TransferType | undefined =>

@@ -150,7 +150,7 @@ it('looks at once and soon again after a signature, which many banks book late, 
   await seconds(1);
   appContext().loggedIn = false;
   service.stop();
-  // Such as a BLIK payment before the login.
+  // The customer may pay with BLIK before he logs in.
   service.followBooking();
   await seconds(5);
   expect(asked).toHaveLength(8);

@@ -19,12 +19,12 @@ export async function fetchBankConfiguration(identifier: string): Promise<BankRe
     const { host, port, authorization, certificate } = environment;
     const request = RestRequest.create(configurationResource, BankRecord)
       .setPathSuffix(encodeURIComponent(identifier))
-      // This service's troubles are neither the bank's maintenance nor the end of a session.
+      // A failure of this service is neither the bank's maintenance nor the end of a session.
       .setErrorHookEnabled(false)
       .setBaseUrlIfAbsent(`https://${host}:${port}/`.replace(':443/', '/'))
       .setConnectionSettingsIfAbsent({ certificate })
       .putHeaderIfAbsent(RestHeaderNames.applicationId, await buildDailyApplicationId())
-      // It belongs to no session, so its answer counts after a logout, too.
+      // The call belongs to no session, so its answer counts after a logout, too.
       .setLasting(authorization, RestHeaderNames.authorization);
     const { data } = await send(request);
     if (!data) throw new AnswerError('The answer cannot be read.');

@@ -5,7 +5,7 @@ import css from './AppInkWell.module.css';
 interface AppInkWellProps extends Deciding {
   /** Without it there is nothing to tap. */
   onPress?: (() => void) | null;
-  /** It stands there, but cannot be tapped now. */
+  /** What stands there cannot be tapped now. */
   isDisabled?: boolean;
   /** Read out in place of what it holds. */
   label?: string;

@@ -7,7 +7,7 @@ interface Question {
   /** What the button says that goes on, such as "USUŃ". */
   confirm: string;
   cancel?: string;
-  /** It comes by itself and tells something: no hasty press closes it unread. */
+  /** The question comes by itself and tells something: no hasty press closes it unread. */
   isNews?: boolean;
   /** Closes it when there is nothing to ask any more. */
   isOver?: Promise<unknown>;

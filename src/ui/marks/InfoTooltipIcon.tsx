@@ -35,7 +35,7 @@ export function InfoTooltipIcon({ message, colour = 'text-1', className = '' }: 
   );
 }
 
-/** It holds neither fingers nor keys: the next tap, or the Tab key, closes it and does what it always does. */
+/** An open hint holds neither fingers nor keys: the next tap, or Tab, closes it and does what it always does. */
 function Hint({ text }: { text: string }) {
   const button = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);

@@ -83,7 +83,7 @@ function useFocusIn(panel: { readonly current: HTMLElement | null }, isOpen: boo
     const focused = document.activeElement;
     if (isOpen) panel.current!.focus({ preventScroll: true });
     else if (focused === document.body || panel.current!.contains(focused))
-      // It may have been open from the start.
+      // A panel that was open from the start has no such place: the focus then begins at the title.
       (last.current ?? titleOf(panel.current!.parentElement))?.focus({ preventScroll: true });
   }, [isOpen, panel]);
   return ({ target }) => {
