@@ -25,7 +25,7 @@ export interface TextInputFieldProps extends FieldProps<string> {
   onChanged?: (value: string) => void;
 }
 
-/** Of a number with its blanks, on average. */
+/** Ems that a character of a number takes on average, blanks included. */
 const digitWidth = 0.56;
 
 export function TextInputField(props: TextInputFieldProps) {

@@ -35,7 +35,7 @@ interface AclGuardedViewProps {
   children: ReactNode;
 }
 
-/** For what only some customers may use. */
+/** Shows its content only to a customer who may use it. */
 export function AclGuardedView({ resource, level, children }: AclGuardedViewProps) {
   const rights = useRights();
   return rights && hasAccess(rights, resource, level) ? children : null;

@@ -49,7 +49,7 @@ export class MapControllerHandle {
     return this.map.getZoom() + 1;
   }
 
-  /** From the map's upper left corner. */
+  /** Where a place lies on the map, in pixels from its upper left corner. */
   screenCoordinate(location: Location): { x: number; y: number } {
     return this.map.project(lngLat(location));
   }

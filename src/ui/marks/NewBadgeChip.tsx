@@ -5,9 +5,9 @@ import css from './NewBadgeChip.module.css';
 
 interface NewBadgeChipProps {
   text?: string;
-  /** Of a pale chip, which tells the kind or state of something. */
+  /** Makes the chip pale, and colours its words: it then tells the kind or state of something. */
   colour?: Colour;
-  /** Where what stands beside it says the same. */
+  /** For a chip that tells a screen reader nothing new: what stands beside it says the same. */
   'aria-hidden'?: true;
 }
 

@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { appLogger } from '../../core/log.ts';
 
 interface FailSafeProps {
-  /** For the log. */
+  /** What the log calls the content. */
   what: string;
   /** What is drawn: after a failure, another one is tried. */
   item?: unknown;
