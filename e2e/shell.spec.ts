@@ -44,7 +44,8 @@ test('a page in a shell needs no port, and hears of the morning', async ({ conte
   phone.lifecycle('paused');
   bank.receiveMoney({ amount: 25, account: 'home', title: 'Zwrot' });
   phone.lifecycle('resumed');
-  await expect(view.getByText('Zwrot')).toBeVisible();
+  // The home screen that he left may still be fading out.
+  await expect(view.getByText('Zwrot').last()).toBeVisible();
 
   await view.clock.install();
   phone.lifecycle('paused');
