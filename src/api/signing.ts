@@ -121,6 +121,10 @@ export function authorizationPath({ type, id }: AuthorizationKey, step: string):
   return `${type}/${id}/${step}`;
 }
 
+/** Whether this call is a step of the authorization. */
+export const isStepOf = ({ path, pathSuffix }: RestRequest, { type, id }: AuthorizationKey): boolean =>
+  path === 'authorization' && pathSuffix?.startsWith(`${type}/${id}/`) === true;
+
 /** Without a token of its own, a step goes out with the session's. */
 export const startAuthorization = (
   authorization: AuthorizationKey,

@@ -4,8 +4,9 @@ import { appBloc } from '../../src/core/appBloc.ts';
 import { AppContext, appContext } from '../../src/core/appContext.ts';
 import { blocProvider } from '../../src/core/bloc/blocProvider.ts';
 import { dayFromToday } from '../../src/core/dates.ts';
+import { RestRequestHooks } from '../../src/core/rest/requestHooks.ts';
 import { send } from '../../src/core/rest/send.ts';
-import { endEarlierDoubt, findEarlierDoubt, setAway } from '../../src/core/session/doubts.ts';
+import { endEarlierDoubt, findDoubt, findEarlierDoubt, setAway } from '../../src/core/session/doubts.ts';
 import { BiometricLoginSettingsBloc } from '../../src/core/settings/biometricSettings.ts';
 import { accountBloc } from '../../src/features/accounts/accountBloc.ts';
 import { AuthBloc, LoggedInState, LoggedOutState } from '../../src/features/login/authBloc.ts';
@@ -158,6 +159,18 @@ async function checkNextStart(change: Change, leave: () => void): Promise<void> 
   await time.until(logIn());
 }
 
+/** The bank ends the session in place of carrying a change out: the customer reads of no doubt. */
+async function checkEndedSession(change: Change): Promise<void> {
+  await time.until(change.begin());
+  const told: (string | null)[] = [];
+  RestRequestHooks.installErrorHook(async (request) => void told.push(findDoubt(request)));
+  bank().fail({ kind: 'error', status: 401, path: decision });
+  await time.until(change.want());
+  RestRequestHooks.errorHook = null;
+  change.leave?.();
+  expect(told).toEqual([null]);
+}
+
 const answers = {
   'is lost before the bank has the request': ['cut-before', 0],
   'is lost after the bank has acted': ['cut-after', 0],
@@ -177,6 +190,8 @@ export function testLostAnswers(changes: readonly Change[]): void {
     describe.each(Object.entries(answers))('whose answer %s', (_, answer) => {
       it.each(Object.entries(customers))('and the customer %s', (_, next) => check(change, answer, next));
     });
+
+    it('that the bank refuses because the session has ended is in no doubt', () => checkEndedSession(change));
 
     const { leave } = change;
     if (leave)

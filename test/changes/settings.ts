@@ -122,7 +122,8 @@ function learnPins(asked: string): void {
   const state = pinPage.currentState;
   if (state instanceof PinChangeDoneState) customer.pins = [asked];
   if (state instanceof PinChangeInDoubtState) customer.pins = [customer.pins[0]!, asked];
-  if (state instanceof PinChangeErrorState) expect(state.message).toContain('przy poprzedniej próbie');
+  if (state instanceof PinChangeErrorState)
+    expect(state.message).toMatch(/przy poprzedniej próbie|Sesja wygasła/);
 }
 
 const changePin = (which: 0 | 1) => async () => {

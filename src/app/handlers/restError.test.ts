@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { checkSession } from '../../api/login.ts';
 import { RestHeaderNames, RestRequest } from '../../api/restRequest.ts';
+import { confirmAuthorization, finishAuthorization } from '../../api/signing.ts';
 import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
@@ -50,14 +51,18 @@ it.each<[string, RestRequest, string, boolean]>([
   expect(logout).toHaveBeenCalledTimes(endsSession ? 1 : 0);
 });
 
+const payment = { type: 1, id: 7, action: null };
+const other = { type: 1, id: 70 };
+
 it.each<[string, RestRequest, MissingAnswer, boolean]>([
   ['while a payment is on its way', accounts(), 'awaited', true],
-  ['by the answer to the payment itself', accounts().setWrites(), 'awaited', false],
-  ['while an earlier answer is missing', accounts().setWrites(), 'lost', true],
+  ['by the answer to something else that he has sent', finishAuthorization(other, null), 'awaited', true],
+  ['by the answer to the payment itself', finishAuthorization(payment, null), 'awaited', false],
+  ['by the answer to a payment without a proof', confirmAuthorization(payment, null), 'awaited', false],
+  ['while an earlier answer is missing', finishAuthorization(payment, null), 'lost', true],
 ])('a session that ends %s', async (_, request, answer, isInDoubt) => {
-  const payment = {};
   const text = 'Nie wiemy, czy bank wykonał Twoją ostatnią operację.';
-  noteDoubt(payment, { answer, text });
+  noteDoubt(payment, { answer, authorization: payment, text });
   await fail(request, 401);
   noteDoubt(payment, null);
   expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? text : null);

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { openWorld, type World } from '../../../test/world.ts';
+import type { AuthorizationKey } from '../../api/signing.ts';
 import { appBloc } from '../appBloc.ts';
 import {
   endEarlierDoubt,
@@ -19,12 +20,14 @@ afterEach(() => world.close());
 
 interface Sent {
   answer: 'awaited';
+  authorization: AuthorizationKey;
   text: string;
   messageId?: string;
 }
 
-const transfer: Sent = { answer: 'awaited', text: 'Sprawdź zlecenia i historię.' };
-const blik: Sent = { answer: 'awaited', text: 'Sprawdź historię.', messageId: 'blik' };
+const sent = { answer: 'awaited', authorization: { type: 1, id: 1 } } as const;
+const transfer: Sent = { ...sent, text: 'Sprawdź zlecenia i historię.' };
+const blik: Sent = { ...sent, text: 'Sprawdź historię.', messageId: 'blik' };
 const otherBlik: Sent = { ...blik, messageId: 'other' };
 
 const send = (...all: Sent[]) => Promise.all(all.map((one) => noteDoubt(one, one)));

@@ -1,4 +1,6 @@
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import type { RestRequest } from '../../api/restRequest.ts';
+import { type AuthorizationKey, isStepOf } from '../../api/signing.ts';
 import { listOf, text } from '../../registry/kinds.ts';
 import { Deadline } from '../deadline.ts';
 import { appStorage, StorageKey } from '../storage.ts';
@@ -26,6 +28,7 @@ interface KeptDoubt {
 
 interface Doubt extends KeptDoubt {
   readonly answer: MissingAnswer;
+  readonly authorization: AuthorizationKey;
 }
 
 const doubts = new Map<object, Doubt>();
@@ -49,10 +52,11 @@ export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<v
   await keepAll();
 }
 
-/** What the customer reads when his session ends. */
-export function findDoubt({ lostOnly = false } = {}): string | null {
-  const ofSession = [...doubts.values()].filter(({ messageId }) => !messageId);
-  return ofSession.findLast(({ answer }) => answer === 'lost' || !lostOnly)?.text ?? null;
+/** What the customer reads when his session ends. A call that the bank has `refused` has not been carried out. */
+export function findDoubt(refused?: RestRequest): string | null {
+  const isRefused = ({ answer, authorization }: Doubt) =>
+    answer === 'awaited' && refused !== undefined && isStepOf(refused, authorization);
+  return [...doubts.values()].findLast((doubt) => !doubt.messageId && !isRefused(doubt))?.text ?? null;
 }
 
 /** Whether the customer has left the application, which the system may end then. */

@@ -66,7 +66,7 @@ describe('one that follows a restart', () => {
   beforeEach(async () => {
     await time.until(logOut());
     await time.pass(60);
-    noteDoubt(world, { answer: 'awaited', text: 'Nie wiemy.' });
+    noteDoubt(world, { answer: 'awaited', authorization: { type: 1, id: 1 }, text: 'Nie wiemy.' });
     while (findEarlierDoubt() === null) await time.until(readEarlierDoubts());
     void endEarlierDoubt(findEarlierDoubt()!);
     noteDoubt(world, null);

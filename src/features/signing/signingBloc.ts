@@ -374,9 +374,9 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     // The outcome may have become known while this try was on its way.
     const answer = this.isOver ? null : next;
     this.missingAnswer = answer;
-    const { messageId, whereToLook, doubtAfterSession } = this.subject;
+    const { authorization, messageId, whereToLook, doubtAfterSession } = this.subject;
     const text = doubtAfterSession ?? doubtText(whereToLook, 'Twoją ostatnią operację');
-    return noteDoubt(this, answer && !this.isClosed ? { answer, text, messageId } : null);
+    return noteDoubt(this, answer && !this.isClosed ? { answer, authorization, text, messageId } : null);
   }
 }
 
