@@ -1,6 +1,7 @@
 import { appBloc } from '../core/appBloc.ts';
 import { blocProvider } from '../core/bloc/blocProvider.ts';
 import {
+  AuthProfileSettingsBloc,
   ProductCategorySettingsBloc,
   ProductHistoryChartSettingsBloc,
 } from '../core/settings/deviceSettings.ts';
@@ -14,7 +15,8 @@ let home: Awaited<ReturnType<typeof importHome>> | null = null;
 export function registerProfileLoads(): void {
   appBloc().addProfileLoad(() => blocProvider.get(ProductCategorySettingsBloc).value);
   appBloc().addProfileLoad(() => blocProvider.get(ProductHistoryChartSettingsBloc).value);
-  // Read only after the logout, it would move the login screen.
+  // Read only after the logout, these would move the login screen.
+  appBloc().addProfileLoad(() => blocProvider.get(AuthProfileSettingsBloc).value);
   appBloc().addProfileLoad(() => blocProvider.get(NotificationSettingsBloc).value);
   appBloc().addProfileLoad(() => {
     const { leadsHome } = blocProvider.get(AuthBloc);

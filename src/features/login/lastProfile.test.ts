@@ -7,6 +7,7 @@ import { appBloc } from '../../core/appBloc.ts';
 import { appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { QuickActionsBloc } from '../../core/phone/quickActionsBloc.ts';
+import { AuthProfileSettingsBloc } from '../../core/settings/deviceSettings.ts';
 import { NotificationSettingsBloc } from '../../core/settings/notificationSettings.ts';
 import { appStorage, StorageKey } from '../../core/storage.ts';
 import { BlikSettings } from '../../models/settings.ts';
@@ -131,8 +132,16 @@ it('the last profile is the one that he has chosen since', async () => {
   expect([current(), await stored()]).toEqual([own, own]);
 });
 
-it('what the login screen shows of another profile after the session is known by then', () => {
-  expect(blocProvider.get(NotificationSettingsBloc).knownValue).not.toBeNull();
+it('what the login screen shows is known after each session, whichever profile that was in', async () => {
+  const sections = [blocProvider.get(AuthProfileSettingsBloc), blocProvider.get(NotificationSettingsBloc)];
+  const known = () => sections.map(({ knownValue }) => knownValue);
+  await expect.poll(known).not.toContain(null);
+  fail({ kind: 'cut-before', times: 2 })();
+  await logIn();
+  expect(current()).toBe(own);
+  await auth.logout();
+  expect(current()).toBe(company);
+  expect(known()).not.toContain(null);
 });
 
 it('the shortcut for BLIK follows the profile also when the bank does not tell the accounts', async () => {
