@@ -217,6 +217,8 @@ export function holdBack(phone: Phone, path: string): () => void {
   const isFree = new Promise<void>((resolve) => {
     letThrough = resolve;
   });
-  phoneAnswers(phone, 'send', ({ url }) => (String(url).endsWith(path) ? isFree : undefined));
+  phoneAnswers(phone, 'send', ({ url }) =>
+    new URL(String(url)).pathname.endsWith(path) ? isFree : undefined,
+  );
   return letThrough;
 }

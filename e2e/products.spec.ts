@@ -1,7 +1,7 @@
 import { basename } from 'node:path';
 import type { Page } from '@playwright/test';
 import type { Phone } from '../host/phone.ts';
-import { expect, press, test } from './fixtures.ts';
+import { expect, holdBack, press, test } from './fixtures.ts';
 
 const kinds = ['Karty kredytowe', 'Lokaty', 'Kredyty'] as const;
 
@@ -50,7 +50,14 @@ test('a credit card: what was bought where, and a statement on paper', async ({ 
 });
 
 test('a loan: the coming instalments, then all, and their list on paper', async ({ page, phone, bank }) => {
+  const tell = holdBack(phone, '/credits');
   await openKind(page, 'Kredyty');
+  const sum = page.getByText('Pozostało do spłaty', { exact: true });
+  await expect(sum, 'who has no loans has no sum').toBeHidden();
+  const { y } = (await sum.boundingBox())!;
+  tell();
+  await expect(sum).toBeVisible();
+  expect(await sum.boundingBox()).toMatchObject({ y });
   await openRow(page, /^Kredyt gotówkowy/);
   await expect(page.getByRole('heading', { name: 'Podgląd kredytu' })).toBeVisible();
   await expect(page.getByRole('main').last()).toContainText('Kredyt gotówkowy');

@@ -5,6 +5,7 @@ import { ProductListSummaryHeader } from '../../ui/amounts/ProductListSummaryHea
 import { PagedListBody } from '../../ui/lists/PagedListBody.tsx';
 import { usePageState } from '../../ui/lists/usePageState.ts';
 import { NoContentView } from '../../ui/states/NoContentView.tsx';
+import { WaitingSign } from '../../ui/states/WaitingSign.tsx';
 import css from './ProductListPane.module.css';
 
 interface ProductListPaneProps<T extends object> {
@@ -21,11 +22,17 @@ interface ProductListPaneProps<T extends object> {
 export function ProductListPane<T extends object>(props: ProductListPaneProps<T>) {
   const { bloc, summary, emptyTitle, emptyText, children } = props;
   const list = usePageState(bloc)?.list;
-  // Also while the products are on their way, so that they do not push the rows down.
-  const isSummed = !list || (list.items.length > 0 && list.sums.length > 0);
+  const title = translate(summary);
+  const isSummed = list && list.items.length > 0 && list.sums.length > 0;
   return (
     <>
-      {isSummed && <ProductListSummaryHeader title={translate(summary)} amounts={list?.sums} />}
+      {isSummed && <ProductListSummaryHeader title={title} amounts={list.sums} />}
+      {/* Products that come without room for their sum would be pushed down by it. */}
+      {!list && (
+        <WaitingSign>
+          <ProductListSummaryHeader title={title} isComing />
+        </WaitingSign>
+      )}
       <PagedListBody
         bloc={bloc}
         rowHeight={80}

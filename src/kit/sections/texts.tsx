@@ -47,6 +47,7 @@ function Texts() {
           { amount: 1250, currency: 'EUR' },
         ]}
       />
+      <ProductListSummaryHeader title="Dostępne środki" isComing />
       <Specimen title="Marks">
         <div style={side}>
           <AppIconView name="wallet" colour="button-1" size={40} />

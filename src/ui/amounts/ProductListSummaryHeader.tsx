@@ -9,12 +9,14 @@ export interface SummaryAmount {
 interface ProductListSummaryHeaderProps {
   title: string | null | undefined;
   amounts?: readonly SummaryAmount[] | null;
+  /** Nobody knows yet whether there is a sum: only its room is there. */
+  isComing?: boolean;
 }
 
 /** Opens a list of products with their sum in each currency. */
-export function ProductListSummaryHeader({ title, amounts }: ProductListSummaryHeaderProps) {
+export function ProductListSummaryHeader({ title, amounts, isComing }: ProductListSummaryHeaderProps) {
   return (
-    <div className={css.band}>
+    <div className={`${css.band} ${isComing ? css.coming : ''}`}>
       <h2 className={css.title}>{title}</h2>
       <div className={css.amounts}>
         {amounts?.map(({ amount, currency }) => (
