@@ -97,8 +97,8 @@ export class NotificationSettingsBloc extends SettingsSectionBloc<NotificationSe
   private async show(changes: SessionChanges): Promise<boolean> {
     const agreed = await changes.agreed;
     const shown = [...changes.unanswered].reduce(withoutHidden, agreed);
-    if (!changes.isOver) {
-      this.told.set(changes.key, shown);
+    this.told.set(changes.key, shown);
+    if (changes.key === this.storageKey) {
       this.held = { key: changes.key, value: Promise.resolve(shown) };
       this.addState(new SettingsLoadedState(shown));
     }
