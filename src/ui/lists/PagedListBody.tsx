@@ -75,8 +75,6 @@ export function PagedListBody<T extends object>(props: PagedListBodyProps<T>) {
         )}
       </WindowedRows>
       <ListEnd
-        // The browser would take the end of the list for something that has moved.
-        key={items.length}
         bloc={bloc}
         state={state}
         empty={props.empty ?? <NoContentView className={css.notice} {...noContent} />}
