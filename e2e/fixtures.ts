@@ -164,8 +164,9 @@ export const mainMenu = (page: Page) => page.getByRole('navigation', { name: 'Me
 
 /** On the computer's keyboard, which is quicker than tapping the keypad. After a refusal that rests for a moment. */
 export async function typeCode(page: Page, code: string): Promise<void> {
-  // A panel may still be on its way; what is typed before is lost.
+  // A panel may still be on its way, or a page that closes lie over the keypad: what is typed before is lost.
   await page.getByText('Wpisane cyfry').last().waitFor();
+  await page.getByRole('button', { name: '0', exact: true }).last().click({ trial: true });
   await expect(page.locator('[data-resting]')).toHaveCount(0);
   await page.keyboard.type(code);
 }
