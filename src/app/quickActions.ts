@@ -6,13 +6,6 @@ import { BlikSettingsBloc } from '../core/settings/blikSettings.ts';
 import { blikTitle, openBlik } from '../features/blik/blikAction.tsx';
 import { openPhotoTransfer } from '../features/qr/openPhotoTransfer.tsx';
 
-/** Whether the customer has an account that can pay so. As long as the bank does not tell, he keeps the shortcut. */
-async function canPay(from: 'domesticAccounts' | 'qrAccounts'): Promise<boolean> {
-  // The first screen does not wait for what this file needs of accounts.
-  const sources = await import('../features/payments/paymentAccounts.ts');
-  return sources[from].showSendersAccounts().catch(() => true);
-}
-
 /** The shortcuts on the application's icon, in the launcher's order. */
 export const quickActions: readonly QuickActionItem[] = [
   {
@@ -38,7 +31,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_payment_internal',
     title: 'Nowy przelew',
     icon: 'icon_payment_internal',
-    isAvailable: () => canPay('domesticAccounts'),
+    isAvailable: async () => true,
     run: async () => {
       goHome('transfers');
       const { openTransfer } = await import('../features/transfers/transferKinds.tsx');
@@ -56,7 +49,7 @@ export const quickActions: readonly QuickActionItem[] = [
     type: 'action_payment_qr',
     title: 'Fotoprzelew',
     icon: 'icon_payment_qr',
-    isAvailable: () => canPay('qrAccounts'),
+    isAvailable: async () => true,
     run: async () => {
       goHome('transfers');
       await openPhotoTransfer();

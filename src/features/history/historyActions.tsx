@@ -5,13 +5,7 @@ import { send } from '../../core/rest/send.ts';
 import type { HistoryModel } from '../../models/history.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { openWrittenDocument } from '../actions/writtenDocument.ts';
-import {
-  canOrder,
-  canOrderAny,
-  openTransfer,
-  repeatOrder,
-  transferKinds,
-} from '../transfers/transferKinds.tsx';
+import { openTransfer, repeatOrder } from '../transfers/transferKinds.tsx';
 
 export const historyActions = new ActionList<HistoryModel>('HISTORY', [
   {
@@ -31,8 +25,6 @@ export const historyActions = new ActionList<HistoryModel>('HISTORY', [
     title: 'Powtórz',
     icon: 'arrows-right-left',
     allowedBy: 'copy',
-    // Only the order behind the operation tells of which kind it is.
-    isAvailable: canOrderAny,
     showsProgress: true,
     failureMessage:
       'Nie udało się powtórzyć tej operacji. Jeżeli problem będzie się powtarzał, skontaktuj się z obsługą banku.',
@@ -48,7 +40,6 @@ export const historyActions = new ActionList<HistoryModel>('HISTORY', [
     title: 'Zwróć na konto',
     icon: 'cash-move-back',
     allowedBy: 'newTransfer',
-    isAvailable: () => canOrder(transferKinds.domestic),
     run: (operation) => openTransfer('domestic', operation),
   },
 ]);

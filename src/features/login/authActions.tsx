@@ -80,7 +80,7 @@ export const authActions = new ActionList<ActionItem>(
     },
     afterLogin('authRecipientList', 'recepient_list', { title: 'Lista odbiorców' }),
     afterLogin('authPaymentStandingList', 'transfer_standing_order_list', { title: 'Lista zleceń stałych' }),
-    afterLogin('authPaymentQr', 'transfer_photo', { isShown: menuEntry('transfer_poland').isShown }),
+    afterLogin('authPaymentQr', 'transfer_photo', { isShown: (rights) => hasAccess(rights, 'ordersNormal') }),
   ],
   () => [
     'authLoginMobileQrCode',

@@ -13,7 +13,6 @@ import { appStorage, StorageKey } from '../../core/storage.ts';
 import { BlikSettings } from '../../models/settings.ts';
 import { ProfileSettingsModel } from '../../models/user.ts';
 import { AppNotificationService } from '../../ui/notifications/appNotificationService.ts';
-import { domesticAccounts } from '../payments/paymentAccounts.ts';
 import { AuthBloc, type LoggedInState } from './authBloc.ts';
 import { LoginChallenge } from './loginChallenge.ts';
 
@@ -142,14 +141,4 @@ it('what the login screen shows is known after each session, whichever profile t
   await auth.logout();
   expect(current()).toBe(company);
   expect(known()).not.toContain(null);
-});
-
-it('the shortcut for BLIK follows the profile also when the bank does not tell the accounts', async () => {
-  await logIn();
-  await expect.poll(hasBlikShortcut).toBe(true);
-  const accounts = vi.spyOn(domesticAccounts, 'canSend').mockRejectedValue(new Error('No answer.'));
-  await appBloc().changeProfile(own);
-  await expect.poll(hasBlikShortcut).toBe(false);
-  expect(accounts).toHaveBeenCalled();
-  accounts.mockRestore();
 });

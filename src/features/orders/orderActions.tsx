@@ -2,7 +2,7 @@ import type { PaymentOrder } from '../../models/orders.ts';
 import { ActionList } from '../actions/actionList.ts';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
 import { signingActions } from '../payments/signingActions.ts';
-import { canRepeat, repeatOrder } from '../transfers/transferKinds.tsx';
+import { repeatOrder } from '../transfers/transferKinds.tsx';
 
 const group = 'Zlecenie';
 
@@ -31,7 +31,6 @@ export const orderActions = new ActionList<PaymentOrder>('PAYMENT', [
     title: 'Powiel',
     icon: 'copy',
     allowedBy: 'copy',
-    isAvailable: canRepeat,
     run: (order) => repeatOrder(order),
   },
   {

@@ -51,12 +51,7 @@ export class PaymentAccountsSource {
     return accounts;
   }
 
-  /** Whether the customer has such an account. */
-  async canSend(): Promise<boolean> {
-    return (await this.senderAccounts()).length > 0;
-  }
-
-  /** Like `canSend`, and on the login screen what held in the last session. */
+  /** Whether the customer has such an account; before a login, whether he had one in the last session. */
   async showSendersAccounts(): Promise<boolean> {
     const key = `${this.key}_senders_accounts`;
     if (!appContext().loggedIn) return (await appStorage.read(key, bool)) ?? true;
@@ -64,6 +59,10 @@ export class PaymentAccountsSource {
     // For the next login screen: nobody waits for it now.
     void appStorage.write(key, shows);
     return shows;
+  }
+
+  protected async canSend(): Promise<boolean> {
+    return (await this.senderAccounts()).length > 0;
   }
 }
 
@@ -83,7 +82,7 @@ class OwnAccountsSource extends PaymentAccountsSource {
     return (await super.offers(account)) && (await this.recipientAccounts(account)).length > 0;
   }
 
-  override async canSend(): Promise<boolean> {
+  protected override async canSend(): Promise<boolean> {
     const [first] = await this.senderAccounts();
     return first !== undefined && (await this.recipientAccounts(first)).length > 0;
   }
@@ -104,5 +103,3 @@ export const mobileAccounts = new PaymentAccountsSource('payment_mobile', [isInP
 /** The accounts from which a saved recipient can be paid. */
 export const savedDomesticAccounts = new PaymentAccountsSource('recipient_internal', [isOrdinary]);
 export const savedTaxAccounts = new PaymentAccountsSource('recipient_us', [isInPln, isOrdinary]);
-/** All accounts: whoever scans the code of one can pay it. */
-export const qrAccounts = new PaymentAccountsSource('payment_qr', []);

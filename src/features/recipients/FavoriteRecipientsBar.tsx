@@ -8,7 +8,7 @@ import type { RecipientTemplate } from '../../models/recipients.ts';
 import { useAskAgain } from '../../ui/gates/useAskAgain.ts';
 import { ActionList } from '../actions/actionList.ts';
 import { ActionTilesPlaceholder, ProductActionsBar } from '../actions/ProductActionsBar.tsx';
-import { canRepeat, repeatOrder, transferLook } from '../transfers/transferKinds.tsx';
+import { repeatOrder, transferLook } from '../transfers/transferKinds.tsx';
 import { canSaveRecipients } from './newRecipientMenu.tsx';
 import { allRecipientTypes } from './paymentRecipientBloc.ts';
 
@@ -32,13 +32,12 @@ const first = new ActionList('RECIPIENT_FAVORITE', [
 const shownAtFirst = 20;
 
 /** Each recipient is an action that pays him; the customer chooses whom he wants at hand. */
-export function favoriteRecipientActions(recipients: readonly RecipientTemplate[]) {
+function favoriteRecipientActions(recipients: readonly RecipientTemplate[]) {
   const actions = recipients.map((recipient) => ({
     key: String(recipient.templateId),
     group,
     title: recipient.name ?? '',
     icon: transferLook(recipient.orderType).icon,
-    isAvailable: () => canRepeat(recipient),
     run: () => repeatOrder(recipient),
   }));
   return new ActionList('RECIPIENT_FAVORITE', actions, () =>

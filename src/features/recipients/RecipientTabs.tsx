@@ -17,15 +17,12 @@ const categories: Readonly<Record<string, [title: TranslateKeys, orderTypes: rea
 
 interface RecipientTabsProps {
   title: string;
-  /** Only recipients of these kinds show. */
-  types?: readonly number[];
   onChoose: (recipient: Recipient) => void;
 }
 
 /** All saved recipients, and each kind of them in a tab of its own; one search for all tabs. */
-export function RecipientTabs({ title, types = allRecipientTypes, onChoose }: RecipientTabsProps) {
-  const recipients = useOwnBloc(() => new PaymentRecipientBloc(types));
-  const typesIn = (id: string) => categories[id]![1].filter((type) => types.includes(type));
+export function RecipientTabs({ title, onChoose }: RecipientTabsProps) {
+  const recipients = useOwnBloc(() => new PaymentRecipientBloc());
   const list = (
     <>
       <RecipientCategoryList recipients={recipients} onChoose={onChoose} />
@@ -35,10 +32,8 @@ export function RecipientTabs({ title, types = allRecipientTypes, onChoose }: Re
   return (
     <TabbedScreen
       title={title}
-      tabs={Object.entries(categories)
-        .filter(([id]) => typesIn(id).length > 0)
-        .map(([id, [key]]) => ({ id, title: translate(key), view: list }))}
-      onSelect={(id) => recipients.showOnly(typesIn(id))}
+      tabs={Object.entries(categories).map(([id, [key]]) => ({ id, title: translate(key), view: list }))}
+      onSelect={(id) => recipients.showOnly(categories[id]![1])}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { orderTypes } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
 import { ActionList } from '../actions/actionList.ts';
-import { canRepeat, repeatOrder } from '../transfers/transferKinds.tsx';
+import { repeatOrder } from '../transfers/transferKinds.tsx';
 
 const group = 'Odbiorca';
 
@@ -12,7 +12,6 @@ export const recipientActions = new ActionList<Recipient>('RECIPIENT', [
     title: 'Wykonaj przelew',
     icon: 'user-share',
     allowedBy: 'use',
-    isAvailable: canRepeat,
     run: (recipient) => repeatOrder(recipient),
   },
   {

@@ -13,7 +13,7 @@ import {
   savedTaxAccounts,
 } from '../payments/paymentAccounts.ts';
 import type { AnyPaymentForm, PaymentKind, PaymentSummary, ResultAction } from '../payments/paymentKind.ts';
-import { canOrder, type TransferKind, transferKinds } from '../transfers/transferKinds.tsx';
+import { type TransferKind, transferKinds } from '../transfers/transferKinds.tsx';
 
 /** A kind of recipient that the customer can save, and remove again. */
 export interface RecipientKind<F extends AnyPaymentForm = AnyPaymentForm> extends PaymentKind<F> {
@@ -67,11 +67,12 @@ export const savesRecipient =
     return isAllowed ? [{ label: 'UTWÓRZ ODBIORCĘ', run }] : [];
   };
 
-/** For the result of saving a recipient: a customer who can order such payments can pay him at once. */
+/** For the result of saving a recipient: a customer who may order such payments can pay him at once. */
 export const paysRecipient =
   (kind: keyof typeof recipientKinds) =>
   async (order: OrderRequest): Promise<ResultAction[]> => {
     const { transfer } = recipientKinds[kind];
+    const isAllowed = await blocProvider.get(AclService).checkAccess(transfer.right, AclLevel.create);
     const run = () => openPaymentForm(transfer, order, pushKeepingHome);
-    return (await canOrder(transfer)) ? [{ label: 'ZRÓB PRZELEW', run }] : [];
+    return isAllowed ? [{ label: 'ZRÓB PRZELEW', run }] : [];
   };

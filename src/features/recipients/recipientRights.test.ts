@@ -7,7 +7,7 @@ import { RecipientTemplate } from '../../models/recipients.ts';
 import { accountBloc } from '../accounts/accountBloc.ts';
 import { internalRecipient } from './internal/internalRecipient.tsx';
 import { canSaveRecipients } from './newRecipientMenu.tsx';
-import { paidBy, payableTypes } from './PaymentRecipientScreen.tsx';
+import { paidBy } from './PaymentRecipientScreen.tsx';
 
 let world: World;
 beforeAll(async () => {
@@ -36,16 +36,6 @@ it('is paid by the account that the customer came from, if that can', async () =
     (await paidBy(euro, new RecipientTemplate({ orderType }))).accountId;
   expect(await payerOf(orderTypes.domestic)).toBe(euro);
   expect(await payerOf(orderTypes.tax)).toBeNull();
-});
-
-it('shows only to whom an account can pay, to be paid', async () => {
-  await allow({ ordersNormal: 5, ordersUs: 5, ordersExternal: 5, mobileRecharge: 5 });
-  const [ordinary] = accountBloc().current;
-  const euro = { ...ordinary, currency: 'EUR', currencyId: 978, allowForeignTransfer: true };
-  world.bank.fail({ kind: 'answer', path: 'accounts', json: { accounts: [euro] } });
-  await accountBloc().load();
-  expect(await payableTypes()).toEqual([orderTypes.domestic, orderTypes.foreign]);
-  await accountBloc().load();
 });
 
 describe('who may order no transfers', () => {

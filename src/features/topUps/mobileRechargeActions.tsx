@@ -2,7 +2,7 @@ import type { MobileRecharge } from '../../models/mobileRecharges.ts';
 import { ActionList } from '../actions/actionList.ts';
 import type { PaymentAction } from '../payments/paymentTexts.ts';
 import { signingActions } from '../payments/signingActions.ts';
-import { canOrder, openTransfer, transferKinds } from '../transfers/transferKinds.tsx';
+import { openTransfer } from '../transfers/transferKinds.tsx';
 
 const group = 'Doładowanie';
 
@@ -31,7 +31,6 @@ export const mobileRechargeActions = new ActionList<MobileRecharge>('MOBILE_RECH
     title: 'Powiel',
     icon: 'copy',
     allowedBy: 'copy',
-    isAvailable: () => canOrder(transferKinds.phone),
     run: (topUp) => openTransfer('phone', topUp),
   },
   {

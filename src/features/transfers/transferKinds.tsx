@@ -1,7 +1,4 @@
 import type { ReactElement } from 'react';
-import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import { AclService } from '../../core/rights/aclService.ts';
-import { AclLevel, type AclRights, hasAccess } from '../../core/rights/rights.ts';
 import type { AclResource } from '../../models/acl.ts';
 import { orderTypes, type PaymentOrder } from '../../models/orders.ts';
 import type { Recipient } from '../../models/recipients.ts';
@@ -79,23 +76,6 @@ export const transferKinds: Record<keyof typeof ordered | 'phone', TransferKind>
   },
 };
 
-const { domestic, tax, foreign, phone } = transferKinds;
-/** The kinds of transfer to which recipients can be saved. */
-export const kindsWithRecipients: readonly TransferKind[] = [domestic, tax, foreign, phone];
-
-export const mayOrder = ({ right }: TransferKind, rights: AclRights): boolean =>
-  hasAccess(rights, right) && hasAccess(rights, right, AclLevel.create);
-
-/** Whether the customer may order such payments, and has an account that can send them. */
-export const canOrder = async (kind: TransferKind): Promise<boolean> =>
-  mayOrder(kind, await blocProvider.get(AclService).known()) && kind.accounts.canSend();
-
-/** Whether there is any payment that this customer can send. */
-export async function canOrderAny(): Promise<boolean> {
-  for (const kind of Object.values(transferKinds)) if (await canOrder(kind)) return true;
-  return false;
-}
-
 /** See `openPaymentForm`. */
 export const openTransfer = (
   kind: keyof typeof transferKinds,
@@ -113,12 +93,6 @@ export const transferKindOf = (orderType: number | null) => find(transferKinds, 
 
 export const transferLook = (orderType: number | null): TransferKind['look'] =>
   transferKindOf(orderType)?.look ?? { icon: 'user-share', colour: 'button-1' };
-
-/** Whether `repeatOrder` leads to a payment that this customer can send. */
-export async function canRepeat({ orderType }: Pick<PaymentOrder, 'orderType'>): Promise<boolean> {
-  const kind = transferKindOf(orderType);
-  return kind !== undefined && canOrder(kind);
-}
 
 /**
  * A new payment like one that the bank has on file, or to somebody whom the customer has saved; `accountId` says who

@@ -1,21 +1,20 @@
 import { openScreen } from '../../core/navigation/openScreen.ts';
-import { type AclRights, hasAccess } from '../../core/rights/rights.ts';
+import { AclLevel, hasAccess } from '../../core/rights/rights.ts';
 import type { MenuEntry, MenuSection } from '../menus/menu.ts';
 import { signingListTiles } from '../orders/ordersMenu.tsx';
 import { openPaymentForm } from '../payments/openPaymentForm.tsx';
-import { qrAccounts } from '../payments/paymentAccounts.ts';
 import { openPhotoTransfer } from '../qr/openPhotoTransfer.tsx';
-import { kindsWithRecipients, mayOrder, type TransferKind, transferKinds } from './transferKinds.tsx';
+import { type TransferKind, transferKinds } from './transferKinds.tsx';
 
 /** A kind of payment shows to customers who may order it and have an account that can send it. */
-const isShown = async (kind: TransferKind, rights: AclRights): Promise<boolean> =>
-  mayOrder(kind, rights) && kind.accounts.showSendersAccounts();
-
 const entryOf = (key: string, kind: TransferKind): MenuEntry => ({
   key,
   title: kind.title,
   ...kind.look,
-  isShown: (rights) => isShown(kind, rights),
+  isShown: async (rights) =>
+    hasAccess(rights, kind.right) &&
+    hasAccess(rights, kind.right, AclLevel.create) &&
+    (await kind.accounts.showSendersAccounts()),
   open: () => openPaymentForm(kind),
 });
 
@@ -29,10 +28,7 @@ export const transfersMenu: readonly MenuSection[] = [
         key: 'transfer_recepient',
         title: 'Do odbiorcy',
         icon: 'user-share',
-        isShown: async (rights) => {
-          const shown = kindsWithRecipients.map((kind) => isShown(kind, rights));
-          return hasAccess(rights, 'templates') && (await Promise.all(shown)).includes(true);
-        },
+        isShown: (rights) => hasAccess(rights, 'templates'),
         open: () => openScreen(import('../recipients/PaymentRecipientScreen.tsx'), 'PaymentRecipientScreen'),
       },
       entryOf('transfer_self', transferKinds.own),
@@ -43,7 +39,6 @@ export const transfersMenu: readonly MenuSection[] = [
         key: 'transfer_photo',
         title: 'Fotoprzelew',
         icon: 'photo-scan',
-        isShown: () => qrAccounts.showSendersAccounts(),
         open: openPhotoTransfer,
       },
     ],
