@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { BankClient } from '../bank/client.ts';
 import { switchOnBiometricLogin, useSensor } from './biometrics.ts';
 import { countEmptyFrames } from './emptyFrames.ts';
-import { expect, holdBack, logIn, mainMenu, press, test, typeCode } from './fixtures.ts';
+import { expect, holdBack, logIn, mainMenu, orderTransfer, press, test, typeCode } from './fixtures.ts';
 
 const panelOf = (page: Page) => page.getByRole('dialog', { name: 'Podaj kod PIN' });
 
@@ -130,6 +130,27 @@ test.describe('with the finger', () => {
     await expect(page.getByRole('alert')).toContainText('Logowanie');
     expect(bank.requests.map(({ path }) => path)).not.toContain('auth/login/response/signature');
     await typeCode(page, bank.customer.pin);
+    await expect(mainMenu(page)).toBeVisible();
+  });
+
+  test('what he has yet to read of his last payment stays when he logs in under it', async ({
+    page,
+    bank,
+  }) => {
+    await useSensor(page, open(page), 'Przyłóż palec');
+    await orderTransfer(page, '20');
+    await press(page, 'PODPISZ I WYŚLIJ');
+    bank.fail({ kind: 'cut-before', path: 'authorization/*/finish' });
+    await typeCode(page, bank.customer.pin);
+    await page.getByText('Nie wiemy, czy bank wykonał tę operację.').first().waitFor();
+    await page.reload();
+    const doubt = page.getByRole('dialog', { name: 'Ostatnia operacja' });
+    await doubt.waitFor();
+    // As who has tapped a moment before.
+    const tap = () => page.getByText('ZALOGUJ SIĘ').dispatchEvent('click');
+    await useSensor(page, tap, 'Przyłóż palec');
+    await expect(doubt.getByRole('button'), 'he is logged in').toHaveText(['ZAMKNIJ']);
+    await press(page, 'ZAMKNIJ');
     await expect(mainMenu(page)).toBeVisible();
   });
 });

@@ -1,21 +1,28 @@
 import { expect, orderTransfer, press, readAndGoBack, test, typeCode } from './fixtures.ts';
 
-for (const end of ['session', 'application'])
-  test(`who pays while his ${end} ends reads where to look`, async ({ page, bank, phone }) => {
+for (const [end, comes] of [
+  ['session', 'before'],
+  ['session', 'after'],
+  ['application', 'after'],
+])
+  test(`who pays and leaves, and whose ${end} ends ${comes} the result, reads where to look`, async ({
+    page,
+    bank,
+    phone,
+  }) => {
     await orderTransfer(page, '20');
     await press(page, 'PODPISZ I WYŚLIJ');
     bank.fail({ kind: 'late', delay: 5000, path: 'authorization/*/finish' });
     await typeCode(page, bank.customer.pin);
     await expect.poll(() => bank.carriedOut().asked).toBe(1);
     phone.lifecycle('paused');
+    // The result comes while nobody reads it.
+    if (comes === 'after')
+      await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
     if (end === 'session') {
       bank.expireSessions();
       phone.lifecycle('resumed');
-    } else {
-      // The result comes while nobody reads it.
-      await expect(page.getByRole('heading', { name: 'Przelew został wysłany' })).toBeVisible();
-      await page.reload();
-    }
+    } else await page.reload();
     const title = end === 'session' ? 'Sesja' : 'Ostatnia operacja';
     await expect(page.getByRole('dialog', { name: title })).toContainText(
       'Nie wiemy, czy bank wykonał Twoją ostatnią operację. Sprawdź zlecenia i historię',

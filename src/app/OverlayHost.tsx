@@ -1,6 +1,6 @@
 import { useStream } from '../core/bloc/hooks.ts';
-import { screenNavigator } from '../core/navigation/navigation.ts';
-import { openOverlays, visiblePage } from '../ui/dialogs/showDialog.ts';
+import { outerNavigator, screenNavigator } from '../core/navigation/navigation.ts';
+import { type OpenOverlay, openOverlays, visiblePage } from '../ui/dialogs/showDialog.ts';
 import { OverlayContext } from '../ui/dialogs/useOverlay.ts';
 import { FailSafe } from '../ui/states/FailSafe.tsx';
 import { NoticeBar } from './NoticeBar.tsx';
@@ -10,11 +10,12 @@ export function OverlayHost() {
   const overlays = useStream(openOverlays, []);
   useStream(screenNavigator.changes, null);
   const visible = visiblePage();
+  const isInSight = (page: OpenOverlay['page']) => [visible, outerNavigator.top, null].includes(page);
   return (
     <>
       {overlays.map(({ id, view, page, isOpen, close }) => (
         // One that waits under another page keeps its state, out of sight.
-        <OverlayContext key={id} value={{ isOpen: isOpen && (page === visible || page === null), close }}>
+        <OverlayContext key={id} value={{ isOpen: isOpen && isInSight(page), close }}>
           <FailSafe what="a dialog" onFailure={close}>
             {view}
           </FailSafe>

@@ -5,11 +5,13 @@ import { appBloc } from '../appBloc.ts';
 import {
   endEarlierDoubt,
   endEarlierDoubtOf,
+  findDoubt,
   findEarlierDoubt,
   noteDoubt,
   readEarlierDoubts,
   setAway,
 } from './doubts.ts';
+import { keepWhileSigning } from './unreadResults.ts';
 
 let world: World;
 beforeEach(async () => {
@@ -104,4 +106,16 @@ it.each<[string, () => Promise<unknown>, Sent[]]>([
   expect(await readAll()).toEqual(told.map(({ text }) => text));
   await restart();
   expect(await readAll(), 'only once').toEqual([]);
+});
+
+it('who comes back to a result reads of it at the end of his session, unless he has left its page', async () => {
+  const leave = keepWhileSigning();
+  await send(transfer, blik);
+  await setAway(true);
+  await readResult(transfer, blik);
+  const hasRead = setAway(false);
+  expect(findDoubt()).toBe(transfer.text);
+  leave();
+  await hasRead;
+  expect(findDoubt()).toBeNull();
 });

@@ -5,6 +5,7 @@ import { listOf, text } from '../../registry/kinds.ts';
 import { Deadline } from '../deadline.ts';
 import { appStorage, StorageKey } from '../storage.ts';
 import { delay } from '../timing.ts';
+import { allResultsRead } from './unreadResults.ts';
 
 /** What the customer reads while nobody can tell him what the bank has done. He finds it himself in `whereToLook`. */
 export const doubtText = (whereToLook: string, operation = 'tę operację'): string =>
@@ -34,7 +35,7 @@ interface Doubt extends KeptDoubt {
 const doubts = new Map<object, Doubt>();
 /** What was in doubt when the system ended the application, until the customer has read of it. */
 const earlier = new BehaviorSubject<readonly KeptDoubt[]>([]);
-/** What has ended while the customer was away, where he reads no result: the phone keeps it until he is back. */
+/** What has ended while the customer was away: the phone keeps it until he is back and has left the result. */
 let unread: readonly KeptDoubt[] = [];
 let isAway = false;
 /** Until then the bank may be at work on what was sent before the start. */
@@ -56,13 +57,15 @@ export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<v
 export function findDoubt(refused?: RestRequest): string | null {
   const isRefused = ({ answer, authorization }: Doubt) =>
     answer === 'awaited' && refused !== undefined && isStepOf(refused, authorization);
-  return [...doubts.values()].findLast((doubt) => !doubt.messageId && !isRefused(doubt))?.text ?? null;
+  const open = [...unread, ...[...doubts.values()].filter((doubt) => !isRefused(doubt))];
+  return open.findLast(({ messageId }) => !messageId)?.text ?? null;
 }
 
 /** Whether the customer has left the application, which the system may end then. */
 export async function setAway(away: boolean): Promise<void> {
   isAway = away;
   if (away || unread.length === 0) return;
+  await allResultsRead();
   unread = [];
   await keepAll();
 }

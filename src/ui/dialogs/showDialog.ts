@@ -8,8 +8,8 @@ export interface OpenOverlay {
   readonly id: number;
   readonly view: ReactNode;
   /**
-   * The page that the overlay belongs to: it waits while the page is covered, and goes with it. `null`: it lies over
-   * whatever the customer sees.
+   * The page that the overlay belongs to: it waits while the page is covered, and goes with it. That of all screens
+   * stays, whichever of them the customer sees. `null`: it lies over whatever he sees.
    */
   readonly page: Page | undefined | null;
   /** False while it disappears. */
