@@ -213,4 +213,12 @@ test('a page asks now and then for what it lacks, and only while the customer se
       bank.faults.pop();
       await expect.poll(() => passTime(page).then(() => part.isVisible())).toBe(true);
     });
+
+  await page.reload();
+  fail('resources/*');
+  await logIn(page, bank.customer.pin);
+  await expect(page.getByText('Nie udało się pobrać produktów')).toBeVisible();
+  bank.faults.pop();
+  const product = page.getByRole('button', { name: 'SZCZEGÓŁY RACHUNKU' }).first();
+  await expect.poll(() => passTime(page).then(() => product.isVisible())).toBe(true);
 });

@@ -38,9 +38,10 @@ export class ProductListBloc extends ValueBloc<readonly Product[]> {
     void this.load();
   }
 
-  /** A second call takes the place of the first. */
-  load(): Promise<void> {
-    return this.loadValue(async () => joinAccounts(await this.askOthers()));
+  /** A second call takes the place of the first. `isQuiet`: what the page says stays in sight meanwhile. */
+  load({ isQuiet = false } = {}): Promise<void> {
+    const ask = async () => joinAccounts(await this.askOthers());
+    return isQuiet ? this.refreshValue(ask) : this.loadValue(ask);
   }
 
   /** What is known stays in sight meanwhile, and also when that fails. */
