@@ -63,9 +63,13 @@ test('a company accepts the terms of a top-up that waits, and signs it although 
   await press(page, 'Doładowanie Akceptuj zgody');
   await acceptTerms(page);
   bank.fail({ kind: 'cut-after', path: 'regulations/put' });
+  // He opens it again before the list has been renewed, and nobody tells of a change.
+  bank.fail({ kind: 'late', delay: 2000, path: 'mobile-recharges', times: 3 });
+  bank.fail({ kind: 'error', status: 500, path: 'rews/full', times: Number.POSITIVE_INFINITY });
   await press(page, 'ZAPISZ');
   await openRow(page, /555 100 471/);
   await press(page, 'Doładowanie Podpisz i przekaż');
+  bank.faults.length = 0;
   await press(page, 'PODPISZ I ZLEĆ');
   await sign(page, bank.customer.pin);
   await press(page, 'LISTA DOŁADOWAŃ');
