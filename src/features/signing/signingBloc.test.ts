@@ -3,6 +3,7 @@ import { AuthorizationButton } from '../../api/signing.ts';
 import { AnswerError } from '../../core/rest/answer.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
 import { findDoubt } from '../../core/session/doubts.ts';
+import { appStorage } from '../../core/storage.ts';
 import { type Outcome, unknown } from './outcome.ts';
 import { SigningBloc, SigningRefusedState } from './signingBloc.ts';
 
@@ -35,6 +36,21 @@ it('what the page finds out while he tries again ends the doubt for good', async
   expect(signing.currentState).toBeInstanceOf(SigningRefusedState);
   expect(signing.awaitsOutcome).toBe(false);
   expect(findDoubt()).toBeNull();
+  signing.dispose();
+});
+
+it('a phone whose storage never answers can pay', async () => {
+  vi.spyOn(appStorage, 'write').mockReturnValueOnce(new Promise(() => {}));
+  const finish = vi.fn(async () => {});
+  const signing = new SigningBloc({
+    authorization: { type: 1, id: 1 },
+    whereToLook: 'historię',
+    started: { signType: 'Z', challenge: null },
+    finish,
+  });
+  void signing.askForProof();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(finish).toHaveBeenCalledOnce();
   signing.dispose();
 });
 

@@ -332,7 +332,7 @@ export class SigningBloc extends HoldingBloc<SigningState> {
     const { isDecidedByEvent = false } = this.subject;
     // The system may end the application before the bank answers.
     await this.setMissingAnswer(before ?? 'awaited');
-    if (this.isClosed) return;
+    if (this.isClosed || this.isOver) return;
     try {
       await run();
     } catch (error) {
