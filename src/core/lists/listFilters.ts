@@ -20,8 +20,8 @@ export const filterBy = (field: string, matchMode: string, value: RestFilter['va
 /** Ids go as texts. */
 export const filterById = (field: string, id: number): RestFilter => filterBy(field, '=', String(id));
 
-/** More ids would be too long for one address. */
-export const mostIds = 500;
+/** So many fit into one address, however long they are. */
+export const mostIds = 250;
 
 export const filterByIds = (field: string, ids: readonly number[]): RestFilter =>
   filterBy(field, 'in', ids.join(','));

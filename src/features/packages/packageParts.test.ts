@@ -56,7 +56,7 @@ it('says that the bank does not add up the orders of a package', async () => {
   expect(summary.currentState).toBeInstanceOf(EmptyState);
 });
 
-const elsewhere = Array.from({ length: 3000 }, (_, index) => 900_000_000 + index);
+const elsewhere = Array.from({ length: 3000 }, (_, index) => 9_000_000_000_000_000 + index);
 
 it('adds up what is correct of a package with thousands of orders, or knows no sum', async () => {
   const [first, ...others] = whole.correct as number[];
