@@ -21,7 +21,7 @@ export function unpackOrders(world: World, orders: readonly Order[]): void {
   changeOrders(world, waiting, inState('new'));
 }
 
-/** Shows that the bank is at work on these orders, until the answered function puts their statuses back. */
+/** Shows that the bank is at work on these orders, until the returned function puts their statuses back. */
 export function showProcessing(world: World, orders: readonly Order[]): () => void {
   const shown = orders.filter((order) => !isIn(order, 'rejected'));
   changeOrders(world, shown, inState('processing'));

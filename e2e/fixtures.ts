@@ -212,7 +212,7 @@ export function phoneAnswers(
   };
 }
 
-/** Keeps calls to this path of the bank on their way, until the answered function lets them through. */
+/** Keeps calls to this path of the bank on their way, until the returned function lets them through. */
 export function holdBack(phone: Phone, path: string): () => void {
   let letThrough = () => {};
   const isFree = new Promise<void>((resolve) => {

@@ -8,7 +8,7 @@ async function choose(page: Page, profile: string): Promise<void> {
   await page.getByRole('dialog').getByRole('button', { name: profile }).click();
 }
 
-/** Chooses a profile. The bank goes over to it only when the answered function lets it. */
+/** Chooses a profile. The bank goes over to it only when the returned function lets it. */
 async function chooseSlowly(page: Page, phone: Phone, profile: string): Promise<() => void> {
   const goOn = holdBack(phone, 'user/set-active-modulo');
   await choose(page, profile);

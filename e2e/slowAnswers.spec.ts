@@ -37,7 +37,7 @@ async function watchShifts(page: Page): Promise<string[]> {
   return shifts;
 }
 
-/** From now on each answer of the bank takes its time. The answered function waits until nothing more is asked. */
+/** From now on each answer of the bank takes its time. The returned function waits until nothing more is asked. */
 function slowDown(phone: Phone): () => Promise<void> {
   const run = phone.run.bind(phone);
   let underWay = 0;

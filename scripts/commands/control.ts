@@ -20,7 +20,7 @@ interface Command<T> {
 /** Where a running phone or bank hears commands, as `tell.ts` finds it in its folder. */
 export const controlFile = (folder: string) => join(folder, 'control.json');
 
-/** Hears commands until the answered function ends it. */
+/** Hears commands until the returned function ends it. */
 export async function openControl<T>(
   folder: string,
   target: T,

@@ -6,7 +6,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { RestResponse } from '../../core/rest/restResponse.ts';
-import { type MissingAnswer, noteDoubt } from '../../core/session/doubts.ts';
+import { type MissingAnswer, noteSent } from '../../core/session/doubts.ts';
 import { keepUntilRead } from '../../core/session/unreadResults.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { showSessionEnded } from '../../features/login/sessionDialogs.tsx';
@@ -62,9 +62,9 @@ it.each<[string, RestRequest, MissingAnswer, boolean]>([
   ['while an earlier answer is missing', finishAuthorization(payment, null), 'lost', true],
 ])('a session that ends %s', async (_, request, answer, isInDoubt) => {
   const text = 'Nie wiemy, czy bank wykonał Twoją ostatnią operację.';
-  noteDoubt(payment, { answer, authorization: payment, text });
+  noteSent(payment, { answer, authorization: payment, text });
   await fail(request, 401);
-  noteDoubt(payment, null);
+  noteSent(payment, null);
   expect(showSessionEnded).toHaveBeenLastCalledWith(isInDoubt ? text : null);
 });
 

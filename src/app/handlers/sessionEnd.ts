@@ -3,7 +3,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { goToLogin, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import type { Page } from '../../core/navigation/navigator.ts';
 import { findDoubt } from '../../core/session/doubts.ts';
-import { allResultsRead } from '../../core/session/unreadResults.ts';
+import { allSigningsClosed } from '../../core/session/unreadResults.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 
@@ -34,6 +34,6 @@ export async function leaveWhenBlocked(): Promise<void> {
 }
 
 async function closeOnceRead(page: Page): Promise<void> {
-  await allResultsRead({ sentOnly: true, on: page });
+  await allSigningsClosed({ sentOnly: true, on: page });
   outerNavigator.close(page);
 }

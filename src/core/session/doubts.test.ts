@@ -7,7 +7,7 @@ import {
   endEarlierDoubtOf,
   findDoubt,
   findEarlierDoubt,
-  noteDoubt,
+  noteSent,
   readEarlierDoubts,
   setAway,
 } from './doubts.ts';
@@ -32,8 +32,8 @@ const transfer: Sent = { ...sent, text: 'Sprawdź zlecenia i historię.' };
 const blik: Sent = { ...sent, text: 'Sprawdź historię.', messageId: 'blik' };
 const otherBlik: Sent = { ...blik, messageId: 'other' };
 
-const send = (...all: Sent[]) => Promise.all(all.map((one) => noteDoubt(one, one)));
-const readResult = (...all: Sent[]) => Promise.all(all.map((one) => noteDoubt(one, null)));
+const send = (...all: Sent[]) => Promise.all(all.map((one) => noteSent(one, one)));
+const readResult = (...all: Sent[]) => Promise.all(all.map((one) => noteSent(one, null)));
 
 /** The system ends the application, and the customer starts it anew. */
 async function restart(): Promise<void> {

@@ -5,7 +5,7 @@ import { listOf, text } from '../../registry/kinds.ts';
 import { Deadline } from '../deadline.ts';
 import { appStorage, StorageKey } from '../storage.ts';
 import { delay, waitAtMost } from '../timing.ts';
-import { allResultsRead } from './unreadResults.ts';
+import { allSigningsClosed } from './unreadResults.ts';
 
 /** What the customer reads while nobody can tell him what the bank has done. He finds it himself in `whereToLook`. */
 export const doubtText = (whereToLook: string, operation = 'tę operację'): string =>
@@ -42,11 +42,11 @@ let isAway = false;
 let earlierWork = new Deadline(0);
 
 /**
- * For what is sent: `null` once somebody knows what became of it. Ends when the phone keeps the doubt; one that does not
- * answer keeps nobody from paying.
+ * For each call that has the bank act: in doubt until somebody knows what became of it, then `null`. Ends when the phone
+ * keeps that; one that does not answer keeps nobody from paying.
  */
-export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<void> {
-  if (doubt) doubts.set(signing, doubt);
+export async function noteSent(signing: object, sent: Doubt | null): Promise<void> {
+  if (sent) doubts.set(signing, sent);
   else {
     const ended = doubts.get(signing);
     if (!ended) return;
@@ -56,7 +56,10 @@ export async function noteDoubt(signing: object, doubt: Doubt | null): Promise<v
   await keepAll();
 }
 
-/** What the customer reads when his session ends. A call that the bank has `refused` has not been carried out. */
+/**
+ * What the customer reads when his session ends. A call that the bank has `refused` has not been carried out, and what
+ * push messages name goes on without a session: its page tells how it ends.
+ */
 export function findDoubt(refused?: RestRequest): string | null {
   const isRefused = ({ answer, authorization }: Doubt) =>
     answer === 'awaited' && refused !== undefined && isStepOf(refused, authorization);
@@ -68,7 +71,7 @@ export function findDoubt(refused?: RestRequest): string | null {
 export async function setAway(away: boolean): Promise<void> {
   isAway = away;
   if (away || unread.length === 0) return;
-  await allResultsRead();
+  await allSigningsClosed();
   unread = [];
   await keepAll();
 }
@@ -93,12 +96,12 @@ export async function readEarlierDoubts(): Promise<void> {
 /** What the customer reads next of what was in doubt before the start. */
 export const findEarlierDoubt = (): string | null => earlier.value[0]?.text ?? null;
 
-/** The customer has read this, of however many operations it tells. */
-export const endEarlierDoubt = (read: string): Promise<void> => endEarlier(({ text }) => text === read);
+/** The customer has read this text, of however many operations it tells. */
+export const endEarlierDoubt = (text: string): Promise<void> => endEarlier((doubt) => doubt.text === text);
 
 /** The customer reads what became of the operation that push messages name so: nothing is left to tell of it. */
-export const endEarlierDoubtOf = (read: string): Promise<void> =>
-  endEarlier(({ messageId }) => messageId === read);
+export const endEarlierDoubtOf = (messageId: string): Promise<void> =>
+  endEarlier((doubt) => doubt.messageId === messageId);
 
 async function endEarlier(isRead: (doubt: KeptDoubt) => boolean): Promise<void> {
   const ended = earlier.value.filter(isRead);
@@ -109,7 +112,7 @@ async function endEarlier(isRead: (doubt: KeptDoubt) => boolean): Promise<void> 
 }
 
 /** Ends when nothing is left to tell in these words. */
-export const earlierDoubtEnds = (told: string): Promise<unknown> =>
-  firstValueFrom(earlier.pipe(filter((left) => left.every(({ text }) => text !== told))));
+export const earlierDoubtEnds = (text: string): Promise<unknown> =>
+  firstValueFrom(earlier.pipe(filter((left) => left.every((doubt) => doubt.text !== text))));
 
 export const earlierWorkEnds = (): Promise<void> => delay(Math.max(0, earlierWork.timeLeft));

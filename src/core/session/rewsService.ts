@@ -144,8 +144,8 @@ export class RewsService extends RelayingBloc<RewsChangedState> {
 }
 
 /**
- * Runs `reload` after each change of one of the resources, and with the next check again where it fails. Ends when the
- * answer is called.
+ * Runs `reload` after each change of one of the resources, and with the next check again where it fails. Returns a
+ * function that stops it.
  */
 export function watchResources(resources: readonly RewsResource[], reload: () => unknown): () => void {
   const rews = blocProvider.get(RewsService);

@@ -35,11 +35,11 @@ interface Which {
 }
 
 /** Whether the customer is signing something, or has yet to read a result. */
-export const hasUnreadResult = ({ sentOnly = false, on }: Which = {}): boolean =>
+export const hasOpenSigning = ({ sentOnly = false, on }: Which = {}): boolean =>
   [...open].some(({ isSent, page }) => (isSent || !sentOnly) && (!on || page === on));
 
 /** For what may come later: ends once the customer signs nothing and has read everything. */
-export async function allResultsRead(which?: Which): Promise<void> {
+export async function allSigningsClosed(which?: Which): Promise<void> {
   // The page that signed may have given way to the one that tells how it ended.
-  while (hasUnreadResult(which)) await new Promise<void>((resolve) => waiting.push(resolve));
+  while (hasOpenSigning(which)) await new Promise<void>((resolve) => waiting.push(resolve));
 }

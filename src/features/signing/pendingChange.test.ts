@@ -3,12 +3,7 @@ import { FastTime } from '../../../test/fastTime.ts';
 import { openCustomersWorld, type World } from '../../../test/world.ts';
 import { preparePublicKeyRemoval } from '../../api/device.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
-import {
-  endEarlierDoubt,
-  findEarlierDoubt,
-  noteDoubt,
-  readEarlierDoubts,
-} from '../../core/session/doubts.ts';
+import { endEarlierDoubt, findEarlierDoubt, noteSent, readEarlierDoubts } from '../../core/session/doubts.ts';
 import { LostAnswerError } from '../../core/settings/change.ts';
 import { AuthBloc } from '../login/authBloc.ts';
 import { confirmWithPin } from '../settings/security/confirmWithPin.ts';
@@ -66,10 +61,10 @@ describe('one that follows a restart', () => {
   beforeEach(async () => {
     await time.until(logOut());
     await time.pass(60);
-    noteDoubt(world, { answer: 'awaited', authorization: { type: 1, id: 1 }, text: 'Nie wiemy.' });
+    noteSent(world, { answer: 'awaited', authorization: { type: 1, id: 1 }, text: 'Nie wiemy.' });
     while (findEarlierDoubt() === null) await time.until(readEarlierDoubts());
     void endEarlierDoubt(findEarlierDoubt()!);
-    noteDoubt(world, null);
+    noteSent(world, null);
     await time.until(world.logIn());
   });
 

@@ -104,7 +104,7 @@ export class MapControllerHandle {
     return [...new Set(sources.filter(Boolean))].join(' ');
   }
 
-  /** "move" comes at every step of a movement. Ends when the answer is called. */
+  /** "move" comes at every step of a movement. Returns a function that stops it. */
   on(event: 'move' | 'moveend' | 'click' | 'idle', run: () => void): () => void {
     const subscription = this.map.on(event, run);
     return () => subscription.unsubscribe();
