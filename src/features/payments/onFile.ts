@@ -1,3 +1,4 @@
+import { type OrderStatus, orderStatusId } from '../../models/orderStatuses.ts';
 import { carriedOut, type Outcome, unknown } from '../signing/outcome.ts';
 import { effectOf, type ItemDecision } from './itemDecision.ts';
 import { type ItemStatus, offers } from './itemStatus.ts';
@@ -23,7 +24,6 @@ export function isOutdated(
 
 /** The stages at which the bank carries an item out, or has done so. */
 const sent: readonly (Stage | null)[] = ['accepted', 'sent', 'partlySent'];
-const [deleted, cancelled] = [22, 104];
 
 /**
  * What became of a decision whose answer got lost. `now` is `null` when the bank no longer has the item. The status
@@ -31,13 +31,14 @@ const [deleted, cancelled] = [22, 104];
  */
 export function outcomeOf(decision: ItemDecision, now: ItemStatus | null): Outcome {
   const { action, before } = decision;
-  const isNow = (status: number) => now?.status === status && before?.status !== status;
-  if (action === 'delete' || action === 'unpack') return carriedOutIf(now === null || isNow(deleted));
+  const isNow = (status: OrderStatus) =>
+    now?.status === orderStatusId(status) && before?.status !== now.status;
+  if (action === 'delete' || action === 'unpack') return carriedOutIf(now === null || isNow('deleted'));
   if (!now) return unknown;
   const stage = stageOf(decision, now, before);
   // Where the bank tells no list of actions, nobody knows whether this one is still offered.
   const isOffNow = offers(now, action) === false;
-  if (action === 'revertSign') return carriedOutIf(isOffNow && (isUnsent(stage) || isNow(cancelled)));
+  if (action === 'revertSign') return carriedOutIf(isOffNow && (isUnsent(stage) || isNow('withdrawn')));
   if (sent.includes(stage) || (stage === 'mixed' && isOffNow)) return carriedOut;
   if (stage === 'refused') return { is: 'refused', reason: now.reason };
   if (effectOf(decision) === 'signAndRealization' || effectOf(decision) === 'realization') return unknown;

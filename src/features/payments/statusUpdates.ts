@@ -4,6 +4,7 @@ import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { useStream } from '../../core/bloc/hooks.ts';
 import { appLogger } from '../../core/log.ts';
 import { RewsService, watchResources } from '../../core/session/rewsService.ts';
+import { orderStatusId } from '../../models/orderStatuses.ts';
 import type { ItemStatus } from './itemStatus.ts';
 
 /** Follows an item that the customer has signed; `null` when the bank no longer has it. */
@@ -29,7 +30,7 @@ function skipFailure(error: unknown): Observable<never> {
   return EMPTY;
 }
 
-const unlisted: ItemStatus = { status: -4, mobileActions: null };
+const unlisted: ItemStatus = { status: orderStatusId('hiddenNew'), mobileActions: null };
 
 /** Watches a new item, which the bank lists only once it has booked the signature. */
 export function watchStatusOfNew(load: () => Promise<ItemStatus | null>): StatusUpdates {
