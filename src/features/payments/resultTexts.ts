@@ -5,7 +5,9 @@ import type { ResultMark } from '../../ui/marks/resultMark.ts';
 import { effectOf, type ItemDecision, isTakenBack } from './itemDecision.ts';
 import { type ItemStatus, offers } from './itemStatus.ts';
 import { type PackageAction, type PaymentAction, type SigningTexts, textsOf } from './paymentTexts.ts';
-import { latestOf, type Stage, wouldHaveLeft } from './stages.ts';
+import { type Latest, latestOf, type Stage, wouldHaveLeft } from './stages.ts';
+
+type Action = PaymentAction | PackageAction;
 
 interface SignedDecision<A> extends ItemDecision {
   readonly action: A & ItemDecision['action'];
@@ -41,58 +43,100 @@ const takingBack = {
 
 const mixedPackage = 'Przelewy z tej paczki mają różne statusy. Sprawdź je w zleceniach i paczkach.';
 
+type Words<A extends Action> = Required<Pick<SigningTexts<A>, 'results' | 'stages'>>;
+
 /** Says what the bank has made of the item by now. The button that was pressed only chooses words. */
-export function resultTexts<A extends PaymentAction | PackageAction>(
+export function resultTexts<A extends Action>(
   texts: SigningTexts<A>,
   decision: SignedDecision<A>,
 ): ResultTexts {
-  const { action, button, paymentDate, statuses = [], signStepsLeft } = decision;
+  const { action, button, statuses = [] } = decision;
   const { results, stages } = textsOf(texts, decision);
-  const effect = effectOf(decision);
   // Without stages the bank does at once whatever is not only signed.
   if (!stages) return { title: results[button === 'sign' ? 'sign' : action], notes: [] };
+  const latest = latestOf(decision, statuses);
+  return isTakenBack(action)
+    ? textsOfTakingBack({ results, stages }, { ...decision, action }, latest)
+    : textsOfSending({ results, stages }, decision, latest);
+}
 
-  const { stage, now, isBooked } = latestOf(decision, statuses);
-  const planned = paymentDate && paymentDate >= dayFromToday(1) ? stages.planned : undefined;
-  const day = planned ? [`Data przelewu: ${formatDateText(paymentDate)}`] : [];
-  const ordered = planned ?? results.signAndRealization;
-  const takenBack = isTakenBack(action) ? takingBack[action] : null;
-  const done = takenBack ? results[action] : effect === 'sign' ? results.sign : results.create;
-  const received = takenBack && !isBooked ? `${takenBack} zostało przyjęte` : done;
+/** For who signs the item, or has it sent. */
+function textsOfSending<A extends Action>(
+  words: Words<A>,
+  decision: SignedDecision<A>,
+  { stage, now, isBooked }: Latest,
+): ResultTexts {
+  const { results, stages } = words;
+  const effect = effectOf(decision);
+  const received = effect === 'sign' ? results.sign : results.create;
+  const byStage = textsByStage(words, decision, now, received);
+  if (stage && (stage !== 'unsigned' || isBooked)) return byStage[stage];
+
+  // The bank has told nothing of the decision yet. What it had said before holds while nobody has changed anything.
+  const signaturesLeft = stage ? null : decision.signStepsLeft;
+  if (signaturesLeft && signaturesLeft > 1 && effect !== 'realization') return byStage.partlySigned;
+  if (effect === 'sign')
+    return waiting(results.sign, signaturesLeft === 1 ? stages.waits.realization : stages.notSent);
+  const leaving = leavingText(words, decision);
+  return effect === 'signAndRealization' ? leaving : { ...leaving, title: results[effect] };
+}
+
+/** For who takes his signature or the item back. */
+function textsOfTakingBack<A extends Action>(
+  words: Words<A>,
+  decision: SignedDecision<A & keyof typeof takingBack>,
+  { stage, now, isBooked }: Latest,
+): ResultTexts {
+  const { action } = decision;
+  const what = takingBack[action];
+  const title = isBooked ? words.results[action] : `${what} zostało przyjęte`;
+  const byStage = textsByStage(words, decision, now, title);
+  const isInTime = !isBooked && offers(now, action);
+  if ((stage === 'sent' || stage === 'partlySent') && !isInTime) {
+    const sent = byStage[stage];
+    const notes = isBooked ? [] : [`Na ${what.toLowerCase()} było już za późno.`];
+    return failed(sent.title, [...notes, ...sent.notes]);
+  }
+  // Somebody else may have signed the item again since, so its present status shows.
+  if (stage === 'accepted' || stage === 'mixed' || stage === 'other') return byStage[stage];
+  if (!isBooked) return waiting(title, 'Bank jeszcze go nie potwierdził.');
+  const isStopped = action === 'revertSign' && wouldHaveLeft(decision);
+  return { title, notes: isStopped && words.stages.stopped ? [words.stages.stopped] : [] };
+}
+
+/** What holds at each stage, whoever has brought the item there. `received`: the bank has heard the customer. */
+function textsByStage<A extends Action>(
+  words: Words<A>,
+  decision: SignedDecision<A>,
+  now: ItemStatus | null,
+  received: string,
+): Readonly<Record<Stage, ResultTexts>> {
+  const { results, stages } = words;
   const statusName = now?.statusName || orderStatusNames.get(now?.status ?? null) || 'nieznany';
   const status = `Status: ${statusName}.`;
-
-  const textsByStage: Readonly<Record<Stage, ResultTexts>> = {
+  const leaving = leavingText(words, decision);
+  const sent = effectOf(decision) === 'realization' ? results.realization : leaving.title;
+  return {
     unsigned: waiting(stages.signAgain, 'Podpis już nie obowiązuje.'),
     partlySigned: waiting(results.sign, stages.waits.signature),
     signed: waiting(results.sign, stages.waits.realization),
     accepted: waiting(received, status),
-    sent: { title: stages.sent ?? (effect === 'realization' ? results.realization : ordered), notes: day },
+    sent: { ...leaving, title: stages.sent ?? sent },
     partlySent: { title: stages.partlySent, notes: [] },
     mixed: waiting(received, mixedPackage),
     refused: failed(stages.refused ?? 'Operacja nie zostanie wykonana', [now?.reason || status]),
     gone: failed(stages.gone),
     other: waiting(received, status),
   };
+}
 
-  if (takenBack) {
-    const isInTime = !isBooked && offers(now, action);
-    if ((stage === 'sent' || stage === 'partlySent') && !isInTime) {
-      const { title, notes } = textsByStage[stage];
-      return failed(title, isBooked ? notes : [`Na ${takenBack.toLowerCase()} było już za późno.`, ...notes]);
-    }
-    // Also after somebody else has signed the item again.
-    if (stage === 'accepted' || stage === 'mixed' || stage === 'other') return textsByStage[stage];
-    if (!isBooked) return waiting(received, 'Bank jeszcze go nie potwierdził.');
-    const isStopped = action === 'revertSign' && wouldHaveLeft(decision);
-    return { title: done, notes: isStopped && stages.stopped ? [stages.stopped] : [] };
-  }
-  if (stage && (stage !== 'unsigned' || isBooked)) return textsByStage[stage];
-
-  // The bank has told nothing of the decision yet. What it had said before holds while nobody has changed anything.
-  const signaturesLeft = stage ? null : signStepsLeft;
-  if (signaturesLeft && signaturesLeft > 1 && effect !== 'realization') return textsByStage.partlySigned;
-  if (effect === 'sign')
-    return waiting(results.sign, signaturesLeft === 1 ? stages.waits.realization : stages.notSent);
-  return { title: effect === 'signAndRealization' ? ordered : results[effect], notes: day };
+/** The money leaves now, or on a later day. */
+function leavingText<A extends Action>(
+  { results, stages }: Words<A>,
+  { paymentDate }: Pick<SignedDecision<A>, 'paymentDate'>,
+): ResultTexts {
+  const isPlanned = stages.planned && paymentDate && paymentDate >= dayFromToday(1);
+  return isPlanned
+    ? { title: stages.planned, notes: [`Data przelewu: ${formatDateText(paymentDate)}`] }
+    : { title: results.signAndRealization, notes: [] };
 }

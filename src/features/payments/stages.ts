@@ -76,7 +76,7 @@ export function stageOf(decision: ItemDecision, now: ItemStatus | null, last?: I
 export const isUnsent = (stage: Stage | null): boolean =>
   stage === 'unsigned' || stage === 'partlySigned' || stage === 'signed';
 
-interface Latest {
+export interface Latest {
   /** `null`: the bank has told nothing new since the decision. */
   readonly stage: Stage | null;
   readonly now: ItemStatus | null;
