@@ -69,7 +69,7 @@ class PendingChange {
   private readonly signing: SigningBloc;
   /** Until then the bank may be at work on the change. */
   private deadline = new Deadline(0);
-  /** The customer waits for his next try, which tells him how the change ended: nothing else does, or he reads it twice. */
+  /** The customer waits for another try, which tells him how the change ended: he is not told twice. */
   private isAwaited = false;
   private clock?: ReturnType<typeof setInterval>;
 
