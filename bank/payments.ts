@@ -119,7 +119,7 @@ export function newOrder(core: Core, world: World, body: Body): Order {
       title: titleOf(body),
       created: day,
       paid: text(body.paymentDate) || day,
-      state: 'hidden',
+      state: 'hiddenNew',
       transferType: text(body.transferType) || undefined,
     }),
     ...givenBy(body, orderType),
@@ -204,7 +204,7 @@ function pay(core: Paying, world: World, order: Order): boolean {
 export function execute(core: Paying, world: World, orderId: number): boolean {
   const order = world.orders.get(orderId);
   if (!order) throw new BankError(404, 'Nie znaleziono zlecenia.');
-  if (!isIn(order, 'hidden', 'new', 'partlySigned', 'signed', 'withdrawn'))
+  if (!isIn(order, 'hiddenNew', 'new', 'partlySigned', 'signed', 'withdrawn'))
     throw new BankError(400, 'To zlecenie zostało już przekazane.');
   world.touch('orders', 'ordersPackages', 'mobileRecharges');
   if (order.paymentDate <= today()) return pay(core, world, order);

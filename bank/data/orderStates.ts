@@ -1,6 +1,6 @@
 /** How far a payment order has come; the numbers are the bank's. */
 const orderStates = {
-  hidden: [-4, 'niewidoczny nowy'],
+  hiddenNew: [-4, 'niewidoczny nowy'],
   new: [1, 'nowy'],
   partlySigned: [2, 'niepełny podpis'],
   signed: [3, 'podpisany'],

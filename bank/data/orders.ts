@@ -113,7 +113,7 @@ export function orderRecord(plan: OrderPlan): Order {
     psdEnabled: true,
     psd: 'Brak kosztów',
     psdDate: paid,
-    clientSign: state === 'new' || state === 'hidden' ? 0 : signers.customer,
+    clientSign: state === 'new' || state === 'hiddenNew' ? 0 : signers.customer,
     ...(plan.orderType === orderTypes.tax && {
       usPayerName: account.owner.name,
       usTypeIdentifier: account.owner.taxNumber.kind,

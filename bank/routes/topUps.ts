@@ -78,7 +78,7 @@ function newTopUp(core: Core, world: World, body: Record<string, unknown>): Orde
     title: `Doładowanie telefonu ${phoneOf(body.phoneNumber).replace(/(...)(...)/, '$1 $2 ')}`,
     created: today(),
     paid: today(),
-    state: 'hidden',
+    state: 'hiddenNew',
   });
   return world.orders.put({ ...order, creationDate: momentOf(new Date()), attachedFiles: terms });
 }

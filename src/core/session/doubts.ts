@@ -43,7 +43,7 @@ let earlierWork = new Deadline(0);
 
 /**
  * For each call that has the bank act: in doubt until somebody knows what became of it, then `null`. Ends when the phone
- * keeps that; one that does not answer keeps nobody from paying.
+ * keeps that, or after a second: a storage that never answers keeps nobody from paying.
  */
 export async function noteSent(signing: object, sent: Doubt | null): Promise<void> {
   if (sent) doubts.set(signing, sent);
