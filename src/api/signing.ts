@@ -165,7 +165,7 @@ export const confirmAuthorization = (
     .setBody(new AuthorizationConfirmRequest({ action: authorization.action, button }));
 
 export const rejectAuthorization = (authorization: AuthorizationKey, token: string) =>
-  RestRequest.create('authorization', FinishStatusResponse)
+  RestRequest.create('authorization')
     .setMethod('post')
     .setPathSuffix(authorizationPath(authorization, 'finish'))
     .setLasting(token)

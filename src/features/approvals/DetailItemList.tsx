@@ -15,12 +15,10 @@ import css from './DetailItemList.module.css';
 
 interface DetailItemListProps {
   items: readonly (PayloadItem | null)[] | null | undefined;
-  /** Runs for each document that has been fetched and can be read. */
-  onRead?: () => void;
 }
 
 /** What the bank tells about an operation or a login, each fact in its own way. */
-export function DetailItemList({ items, onRead }: DetailItemListProps) {
+export function DetailItemList({ items }: DetailItemListProps) {
   return (
     <dl className={css.list}>
       {items?.map(
@@ -28,7 +26,7 @@ export function DetailItemList({ items, onRead }: DetailItemListProps) {
           item && (
             // biome-ignore lint/suspicious/noArrayIndexKey: the order is the bank's, and stays.
             <FailSafe key={index} what="a detail">
-              <DetailItem item={item} onRead={onRead} />
+              <DetailItem item={item} />
             </FailSafe>
           ),
       )}
@@ -36,18 +34,16 @@ export function DetailItemList({ items, onRead }: DetailItemListProps) {
   );
 }
 
-function DetailItem({ item, onRead }: { item: PayloadItem; onRead?: () => void }) {
+function DetailItem({ item }: { item: PayloadItem }) {
   return (
     <div>
       <AppTextLabel as="dt" text={item.title} align="center" />
-      <dd className={css.value}>
-        {item.value ? valueView(item, item.value, onRead) : <Words text={null} />}
-      </dd>
+      <dd className={css.value}>{item.value ? valueView(item, item.value) : <Words text={null} />}</dd>
     </div>
   );
 }
 
-function valueView({ knownFormat, title }: PayloadItem, value: string, onRead?: () => void): ReactNode {
+function valueView({ knownFormat, title }: PayloadItem, value: string): ReactNode {
   switch (knownFormat) {
     case 'ACCOUNT':
       return <AccountNumber number={value} />;
@@ -72,7 +68,7 @@ function valueView({ knownFormat, title }: PayloadItem, value: string, onRead?: 
     case 'HTML_URL':
       return (
         <div className={css.fetched}>
-          <WebContentView address={value} onRead={onRead} />
+          <WebContentView address={value} />
         </div>
       );
     default:

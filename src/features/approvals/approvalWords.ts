@@ -16,7 +16,7 @@ export interface ApprovalWords {
   /** False where the customer has begun on this phone: he rejects by leaving the page. */
   hasReject: boolean;
   /** See `MobileAuthBloc`. */
-  ignoresStatus?: boolean;
+  isLogin?: boolean;
 }
 
 export const operationWords: ApprovalWords = {

@@ -24,7 +24,7 @@ const loginWords: ApprovalWords = {
   icon: 'device-desktop',
   summary: title,
   hasReject: false,
-  ignoresStatus: true,
+  isLogin: true,
 };
 
 /** Shows who wants to log in with the code, and lets the customer allow it. */
