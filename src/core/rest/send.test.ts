@@ -156,7 +156,7 @@ describe('failures', () => {
     Object.assign(bank!.api!, { cert });
     expect(tokens).toEqual([
       [authToken, bank!.authorization],
-      [undefined, 'BLIK key'],
+      [authToken, 'BLIK key'],
       [undefined, undefined],
     ]);
   });
