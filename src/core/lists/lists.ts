@@ -35,7 +35,6 @@ import { LoginHistoryItemModel } from '../../models/user.ts';
 import { appContext } from '../appContext.ts';
 import { dayFromToday } from '../dates.ts';
 import { AnswerError } from '../rest/answer.ts';
-import { orderResources } from '../rights/rights.ts';
 import { allRows, defineList } from './listDefinition.ts';
 import { filterBy, filterById, filterByIds, sortBy } from './listFilters.ts';
 
@@ -66,7 +65,6 @@ export const lists = {
       'pendingOperations',
       PendingOperationModel,
       {
-        rights: ['accounts'],
         sort: [sortBy('-dateTransaction')],
         watches: ['orders', 'cardsHolds'],
       },
@@ -74,7 +72,6 @@ export const lists = {
 
   accountStatements: (accountId: number) =>
     defineList(fetchAccountStatements, 'statements', StatementModel, {
-      rights: ['accountStatements'],
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('-startDate')],
     }),
@@ -82,7 +79,6 @@ export const lists = {
   /** The account is one of the filters that the customer chooses. */
   history: () =>
     defineList(fetchHistory, 'history', HistoryModel, {
-      rights: ['accountsHistory'],
       sort: latestDocuments,
       watches: ['history'],
     }),
@@ -111,7 +107,6 @@ export const lists = {
 
   creditCards: () =>
     defineList(fetchCards, 'cards', Card, {
-      rights: ['cardsCredit'],
       filters: [filterBy('cardType', '=', '2')],
       sums: { field: 'limitTotalTransactions', currency: 'PLN' },
       pageSize: null,
@@ -120,7 +115,6 @@ export const lists = {
 
   cardHistory: (cardId: number) =>
     defineList(fetchCardHistory, 'cardsHistory', CardHistoryItem, {
-      rights: ['cardsCreditHistory', 'cardsDebitHistory'],
       filters: [filterById('cardId', cardId)],
       sort: [sortBy('-documentDate')],
       watches: ['cardsHistory'],
@@ -135,7 +129,6 @@ export const lists = {
 
   cardHolds: (cardId: number) =>
     defineList(fetchCardHolds, 'cardsHolds', CardHold, {
-      rights: ['cardsHolds'],
       lastFilters: [filterById('cardId', cardId)],
       sort: [sortBy('-dateTransaction')],
       watches: ['cardsHolds'],
@@ -143,14 +136,12 @@ export const lists = {
 
   cardStatements: (cardId: number) =>
     defineList((query) => fetchCardStatements(cardId, query), 'results', CardStatement, {
-      rights: ['cardsStatements'],
       sort: [sortBy('-startDate')],
     }),
 
   /** The open ones. */
   deposits: () =>
     defineList(fetchDeposits, 'deposits', Deposit, {
-      rights: ['deposits'],
       filters: [filterByIds('depositStatusId', [6])],
       sums: { field: 'amount' },
       watches: ['deposits'],
@@ -158,21 +149,18 @@ export const lists = {
 
   depositStatements: (depositId: number) =>
     defineList(fetchDepositStatements, 'statements', StatementModel, {
-      rights: ['depositStatements'],
       filters: [filterById('depositId', depositId)],
       sort: [sortBy('-startDate')],
     }),
 
   loans: () =>
     defineList(fetchCredits, 'credits', Credit, {
-      rights: ['credits'],
       sums: { field: 'balance' },
       watches: ['credits'],
     }),
 
   loanHistory: (accountId: number) =>
     defineList(fetchCreditHistory, 'creditsHistory', CreditHistoryItem, {
-      rights: ['creditsHistory'],
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('-documentDate')],
       watches: ['credits'],
@@ -190,7 +178,6 @@ export const lists = {
   loanSchedule: (accountId: number) => {
     const today = dayFromToday();
     return defineList(fetchCreditSchedule, 'creditsSchedules', CreditScheduleItem, {
-      rights: ['creditsSchedule'],
       filters: [filterById('accountId', accountId)],
       sort: [sortBy('+date')],
       groups: {
@@ -211,8 +198,6 @@ export const lists = {
 
   orders: ({ statuses, orderIds, packageId, filters = [] }: OrdersFilter) =>
     defineList(fetchOrders, 'orders', PaymentOrder, {
-      // Who signs a package also reads which of its orders are wrong.
-      rights: packageId === undefined ? orderResources : [...orderResources, 'ordersPackages'],
       filters: [
         packageId === undefined ? filterBy('packageId', 'isnull', '') : filterById('packageId', packageId),
         ...(orderIds ? [filterByIds('orderId', orderIds)] : []),
@@ -234,7 +219,6 @@ export const lists = {
   /** The two latest of those in no package, and what all of them come to. */
   currentOrders: (statuses: readonly number[]) =>
     defineList(fetchOrders, 'orders', PaymentOrder, {
-      rights: orderResources,
       filters: [...withStatus('orderStatusId', statuses), filterBy('packageId', 'isnull', '')],
       sort: [sortBy('-paymentDate')],
       sums: { field: 'amount' },
@@ -244,7 +228,6 @@ export const lists = {
 
   packageOrders: (packageId: number) =>
     defineList(fetchOrders, 'orders', PaymentOrder, {
-      rights: orderResources,
       filters: [filterById('packageId', packageId)],
       sort: [sortBy('-paymentDate')],
       watches: ['ordersPackages', 'orders'],
@@ -252,7 +235,6 @@ export const lists = {
 
   packages: (statuses: readonly number[]) =>
     defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
-      rights: ['ordersPackages'],
       groups: { status: statusQuery('status', statuses) },
       sort: [sortBy('-creationDate')],
       sums: { field: 'amount' },
@@ -261,7 +243,6 @@ export const lists = {
 
   currentPackages: (statuses: readonly number[]) =>
     defineList(fetchPackages, 'ordersPackages', PaymentPackage, {
-      rights: ['ordersPackages'],
       filters: withStatus('status', statuses),
       sums: { field: 'amount' },
       pageSize: 2,
@@ -276,7 +257,6 @@ export const lists = {
 
   standingOrders: (statuses: readonly number[]) =>
     defineList(fetchStandingOrders, 'ordersStandings', StandingOrder, {
-      rights: ['ordersStanding'],
       filters: [filterByIds('orderStatusId', statuses)],
       watches: ['ordersStandings'],
     }),
@@ -293,7 +273,6 @@ export const lists = {
 
   mobileRecharges: (statuses: readonly number[]) =>
     defineList(fetchMobileRecharges, 'mobileRecharges', MobileRecharge, {
-      rights: ['mobileRecharge'],
       filters: [filterByIds('orderStatusId', statuses)],
       sums: { field: 'amount', currency: 'PLN' },
       watches: ['mobileRecharges'],

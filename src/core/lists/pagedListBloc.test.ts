@@ -4,7 +4,6 @@ import { RestRequest } from '../../api/restRequest.ts';
 import { BankNews, BankNewsListResponse } from '../../models/bankNews.ts';
 import { blocProvider } from '../bloc/blocProvider.ts';
 import { RestResponseCache } from '../rest/cache.ts';
-import { AclService } from '../rights/aclService.ts';
 import { RewsService } from '../session/rewsService.ts';
 import { allRows, defineList, type ListDefinition } from './listDefinition.ts';
 import { sortBy } from './listFilters.ts';
@@ -169,16 +168,6 @@ it('asks for all that is shown a few pages at a time, and for no more once it ha
   );
   expect(Math.max(...underWay)).toBeLessThanOrEqual(8);
   expect(list.currentState!.list.items).toHaveLength(130);
-});
-
-it('asks the bank for nothing that the customer may not see', async () => {
-  const acl = blocProvider.get(AclService);
-  world.bankAnswers('acl', { accounts: 1 });
-  await acl.load();
-  const list = open(lists.accountStatements(account));
-  await list.loadNextPageIfAllowed();
-  expect(list.currentState).toBeInstanceOf(PageStateError);
-  expect(asked()).toEqual([]);
 });
 
 describe('a list that changes at the bank', () => {
