@@ -37,11 +37,6 @@ export class PaymentAccountsSource {
     return accounts.filter((account) => this.rules.every((holds) => holds(account)));
   }
 
-  /** Whether this account can send such a payment. */
-  async offers({ accountId }: AccountModel): Promise<boolean> {
-    return (await this.senderAccounts()).some((account) => account.accountId === accountId);
-  }
-
   /** The accounts for a form, with their newest balances. Without any, the form does not open. */
   async requireAccounts(): Promise<AccountModel[]> {
     await accountBloc().latest();
@@ -76,10 +71,6 @@ class OwnAccountsSource extends PaymentAccountsSource {
 
   async recipientAccounts(source: AccountModel): Promise<AccountModel[]> {
     return (await this.senderAccounts()).filter((account) => isOwnTarget(source, account));
-  }
-
-  override async offers(account: AccountModel): Promise<boolean> {
-    return (await super.offers(account)) && (await this.recipientAccounts(account)).length > 0;
   }
 
   protected override async canSend(): Promise<boolean> {
