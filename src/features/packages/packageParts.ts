@@ -55,6 +55,7 @@ async function correctSum(
   item: PaymentPackage,
   wrongCount: number,
 ): Promise<number | null> {
+  if (!item.currency) return null;
   const wrongAmount = incorrectAmount ?? (wrongCount === 0 ? 0 : null);
   const told = correctAmount ?? minus(item.amount, wrongAmount);
   const sum = told ?? (correct && (await fetchAmount(item, correct)));

@@ -12,7 +12,6 @@ import { accountBloc } from '../accounts/accountBloc.ts';
 import type { ItemStatus, PackagePart } from '../payments/itemStatus.ts';
 import { isOutdated, outcomeOf } from '../payments/onFile.ts';
 import { type PackageAction, packageTexts } from '../payments/paymentTexts.ts';
-import { requireSum } from '../payments/preparedPayment.ts';
 import { paymentStages } from '../payments/stages.ts';
 import { type StatusUpdates, watchStatus } from '../payments/statusUpdates.ts';
 import type { SigningSubject } from '../signing/signingBloc.ts';
@@ -40,8 +39,6 @@ export async function preparePackage(packageId: number, action: PackageAction): 
   if (!item) throw new AnswerError('The bank no longer has this package.');
   const before = statusOf(item);
   const parts = await partsOf(check, item);
-  const isKnown = parts.correct.amount !== null && Boolean(item.currency);
-  if (check.authorization) requireSum(isKnown, { action, before });
   const loadStatus = async () => {
     const now = await loadPackage(packageId, { isQuiet: true });
     return now && { ...statusOf(now), sentPart: await sentPartOf(now) };
@@ -74,7 +71,10 @@ async function loadPackage(
   options?: { isQuiet: boolean },
 ): Promise<PaymentPackage | null> {
   const item = await fetchItem(lists.package(packageId), 'packageId', packageId, options);
-  if (item) item.currency ||= accountBloc().currencyOf(item.currencyId);
+  if (!item) return null;
+  item.currency ||= accountBloc().currencyOf(item.currencyId);
+  // Orders in several currencies have no sum.
+  if (!item.currency) item.amount = null;
   return item;
 }
 

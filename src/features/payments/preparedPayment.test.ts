@@ -35,18 +35,12 @@ async function prepareTopUp(action: PaymentAction, sum: object) {
   return (await preparePayment(phoneTopUp, action, topUpOnFile(mobileRechargeId))).summary;
 }
 
-async function prepareWholePackage(action: PaymentAction, sum: object) {
-  answer('orders-packages', { count: 1, ordersPackages: [{ packageId, ...sum }] });
-  return (await preparePackage(packageId, action as 'sign')).correct;
-}
-
 it.each([
   ['a domestic transfer', prepareOrder(1)],
   ['a tax', prepareOrder(3)],
   ['a foreign transfer', prepareOrder(4)],
   ['an own transfer', prepareOrder(5)],
   ['a top-up', prepareTopUp],
-  ['a package', prepareWholePackage],
 ])('%s shows the sum that the bank tells, and cannot be signed without any', async (_, prepare) => {
   expect((await prepare('sign', { amount: 40.5, currency: 'PLN' })).amount).toBe(40.5);
   await expect(prepare('sign', {})).rejects.toThrow('Bank nie podał kwoty');
@@ -57,6 +51,13 @@ it('a sum without its currency is in that of the account, and abroad nobody know
   const sum = { amount: 40.5, accountId: accountBloc().current[0]!.accountId };
   expect(await prepareOrder(1)('sign', sum)).toMatchObject({ amount: 40.5, currency: 'PLN' });
   await expect(prepareOrder(4)('sign', sum)).rejects.toThrow('Bank nie podał kwoty');
-  await expect(prepareWholePackage('sign', sum)).rejects.toThrow('Bank nie podał kwoty');
-  expect((await prepareWholePackage('sign', { ...sum, currencyId: 985 })).amount).toBe(40.5);
+});
+
+it.each([
+  [{}, null],
+  [{ amount: 40.5 }, null],
+  [{ amount: 40.5, currencyId: 985 }, 40.5],
+])('a package with %j can be signed, and shows the sum %s', async (sum, shown) => {
+  answer('orders-packages', { count: 1, ordersPackages: [{ packageId, ...sum }] });
+  expect((await preparePackage(packageId, 'sign')).correct.amount).toBe(shown);
 });

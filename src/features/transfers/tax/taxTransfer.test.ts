@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openPayersWorld, type World } from '../../../../test/world.ts';
 import type { PaymentUsTransferRequest } from '../../../api/orders.ts';
-import { RestResponseCache } from '../../../core/rest/cache.ts';
 import { PaymentOrder } from '../../../models/orders.ts';
 import { RecipientTemplate } from '../../../models/recipients.ts';
 import { host, installHost } from '../../../platform/host.ts';
@@ -46,7 +45,6 @@ it('opens for this year and on the payer’s own account, and says what is missi
 
 it('does not wait long for a bank that is slow to tell who the customer is', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-  RestResponseCache.invalidateResource('user');
   const original = host();
   world.phoneAnswers('send', () => new Promise(() => {}));
   const payer = loadUser();
