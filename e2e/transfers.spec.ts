@@ -92,6 +92,8 @@ test('a transfer that the bank refuses after it had taken it is not called sent 
   page,
   bank,
 }) => {
+  // A payment goes out without the terms that nobody can fetch.
+  bank.fail({ kind: 'error', status: 503, path: 'regulations/*', times: Infinity });
   await orderTransfer(page, '20');
   Object.assign(bank.manners, { bookingDelay: 2, refusal: 'Brak środków na rachunku.' });
   await press(page, 'PODPISZ I WYŚLIJ');

@@ -12,12 +12,12 @@ export class RegulationsBloc extends ValueBloc<readonly Regulation[]> {
   /** Asks the bank anew. */
   fetchByReferenceType(referenceType: number): Promise<void> {
     this.answers.delete(referenceType);
-    return this.showByReferenceType(referenceType);
+    return this.loadValue(() => this.ask(referenceType));
   }
 
-  /** An earlier answer will do. */
+  /** For a form that can do without them. An earlier answer will do. */
   showByReferenceType(referenceType: number): Promise<void> {
-    return this.loadValue(() => this.ask(referenceType));
+    return this.loadValue(() => this.ask(referenceType, { isQuiet: true }));
   }
 
   /** For a kind of operation that the customer may choose next. What fails is asked for again once he has. */
