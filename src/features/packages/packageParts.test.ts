@@ -49,6 +49,14 @@ it('sums alone tell that something is wrong, and not how much', async () => {
   expect(await told).toEqual({ count: null, amount: 9405.98, wrong: null });
 });
 
+it('without a currency a package has no sum, and still tells that something is wrong', async () => {
+  world.bank.manners.leavesOut = ['currency', 'currencyId'];
+  expect(await without()).toEqual({ count: 6, amount: null, wrong: 3 });
+  const told = without(...each.filter((name) => name !== 'incorrectAmount'));
+  expect(await told).toEqual({ count: null, amount: null, wrong: null });
+  world.bank.manners.leavesOut = [];
+});
+
 it('says that the bank does not add up the orders of a package', async () => {
   world.bank.fail({ kind: 'answer', path: 'orders', json: { count: 9 } });
   const summary = new PackageOrdersSummaryBloc(packageId);

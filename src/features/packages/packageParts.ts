@@ -24,7 +24,7 @@ export async function fetchPart(
   const { count, sums } =
     (await sendForList(request.setCacheEnabled(false).setQuiet(isQuiet), definition)) ?? emptyPage;
   const [sum] = sums;
-  const isOneSum = sums.length === 1 && sum!.currency === currency;
+  const isOneSum = sums.length === 1 && Boolean(currency) && sum!.currency === currency;
   return { count, amount: count === 0 ? 0 : isOneSum ? sum!.amount : null };
 }
 
@@ -46,7 +46,7 @@ export async function partsOf(
   const amount = await correctSum(check, item, wrongCount ?? 0);
   // Where the bank counts nothing, the sums still tell whether something is wrong.
   const wrong = wrongCount ?? (minus(item.amount, amount) ? null : 0);
-  return { correct: { count: count ?? minus(item.ordersCount, wrong), amount }, wrong };
+  return { correct: { count: count ?? minus(item.ordersCount, wrong), amount: sumIn(item, amount) }, wrong };
 }
 
 /** What the correct orders come to: as the bank tells, as the rest of the whole package, or added up. */
@@ -55,7 +55,6 @@ async function correctSum(
   item: PaymentPackage,
   wrongCount: number,
 ): Promise<number | null> {
-  if (!item.currency) return null;
   const wrongAmount = incorrectAmount ?? (wrongCount === 0 ? 0 : null);
   const told = correctAmount ?? minus(item.amount, wrongAmount);
   const sum = told ?? (correct && (await fetchAmount(item, correct)));
@@ -97,7 +96,9 @@ export function shownPart(
 ): ShownPart {
   if (sent) return shown(sent, latest.ordersCount);
   const isChanged = latest.amount !== item.amount || latest.ordersCount !== item.ordersCount;
-  return isChanged ? { amount: latest.amount } : shown(correct, (correct.count ?? 0) + (wrong ?? 0));
+  return isChanged
+    ? { amount: sumIn(latest, latest.amount) }
+    : shown(correct, (correct.count ?? 0) + (wrong ?? 0));
 }
 
 const shown = ({ count, amount }: PackagePart, whole: number | null): ShownPart => ({
@@ -105,6 +106,9 @@ const shown = ({ count, amount }: PackagePart, whole: number | null): ShownPart 
   note:
     count === null || whole === null || count === whole ? undefined : `Liczba przelewów: ${count} z ${whole}`,
 });
+
+/** Without a currency the orders are in several, and have no sum. */
+const sumIn = ({ currency }: PaymentPackage, amount: number | null) => (currency ? amount : null);
 
 const minus = (whole: number | null, part: number | null): number | null =>
   whole === null || part === null ? null : whole - part;

@@ -71,10 +71,7 @@ async function loadPackage(
   options?: { isQuiet: boolean },
 ): Promise<PaymentPackage | null> {
   const item = await fetchItem(lists.package(packageId), 'packageId', packageId, options);
-  if (!item) return null;
-  item.currency ||= accountBloc().currencyOf(item.currencyId);
-  // Orders in several currencies have no sum.
-  if (!item.currency) item.amount = null;
+  if (item) item.currency ||= accountBloc().currencyOf(item.currencyId);
   return item;
 }
 

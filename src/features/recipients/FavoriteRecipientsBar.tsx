@@ -28,7 +28,7 @@ const first = new ActionList('RECIPIENT_FAVORITE', [
   },
 ]);
 
-/** How many recipients show until the customer chooses some. More take a search, not a strip of tiles. */
+/** How many recipients show until the customer chooses some. */
 const shownAtFirst = 100;
 
 /** Each recipient is an action that pays him; the customer chooses whom he wants at hand. */
