@@ -42,7 +42,7 @@ export class RestRequest<T = unknown> {
   /** The application asks by itself, and no customer waits for the answer. */
   quiet = false;
   cache = true;
-  /** Belongs to no session: its answer still counts after a logout and a change of profile. */
+  /** Outlives the session: its answer still counts after a logout and a change of profile, and a 401 to it ends none. */
   lasting = false;
   responseLogging = true;
   /** Creates, signs, confirms or pays: the answer may take longer. */
@@ -96,8 +96,8 @@ export class RestRequest<T = unknown> {
   }
 
   /**
-   * Sends `token` in place of the session's, for a page that lies over all screens and goes on when the session ends.
-   * Without a token the request belongs to the session.
+   * Sends this `token`, for a page that lies over all screens and goes on when the session ends. Without a token the
+   * request belongs to the session.
    */
   setLasting(token: string | null | undefined, header: string = RestHeaderNames.authToken): this {
     if (token == null) return this;

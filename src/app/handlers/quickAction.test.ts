@@ -10,7 +10,7 @@ import { AppContext, appContext } from '../../core/appContext.ts';
 import { blocProvider } from '../../core/bloc/blocProvider.ts';
 import { installMainScreens, outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { QuickActionChosenState } from '../../core/phone/quickActionsBloc.ts';
-import { keepUntilRead, keepWhileSigning } from '../../core/session/unreadResults.ts';
+import { keepUntilRead, keepWhileSigning, keepWhileTimed } from '../../core/session/unreadResults.ts';
 import { delay } from '../../core/timing.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 import { openFirstScreen } from '../firstScreen.ts';
@@ -77,17 +77,20 @@ it.each([
   expect(screenNavigator.top?.element.type).toBe(activated ? Login : Activation);
 });
 
-it('the last shortcut chosen while a payment is sent runs once the customer has read what became of it', async () => {
+it.each([
+  ['a payment is sent runs once the customer has read what became of it', keepUntilRead],
+  ['a payment waits for him runs once he has decided', keepWhileTimed],
+])('the last shortcut chosen while %s', async (_, keep) => {
   Object.assign(appContext(), { ...started, loggedIn: true });
   const isSigning = keepWhileSigning();
-  const hasRead = keepUntilRead();
+  const end = keep();
   const earlier = vi.fn();
   const chosen = [earlier, run].map((each) =>
     handleQuickAction(new QuickActionChosenState('action_history', each)),
   );
   await Promise.resolve();
   expect(run).not.toHaveBeenCalled();
-  hasRead();
+  end();
   await Promise.all(chosen);
   expect(run).toHaveBeenCalledOnce();
   expect(earlier).not.toHaveBeenCalled();

@@ -4,6 +4,8 @@ import type { Page } from '../navigation/navigator.ts';
 interface SigningPage {
   /** He has sent something, and has yet to read the result. */
   readonly isSent: boolean;
+  /** He has yet to decide, and his time runs. */
+  readonly isTimed?: boolean;
   /** Missing where the page may close at once when the customer is blocked. */
   readonly page?: Page;
 }
@@ -22,6 +24,9 @@ function keep(signingPage: SigningPage): () => void {
 /** For a page on which the customer signs, as in `useEffect(keepWhileSigning, [])`: no message takes its place. */
 export const keepWhileSigning = (): (() => void) => keep({ isSent: false });
 
+/** For a payment that waits for the customer's word: not even what he has chosen outside takes its place. */
+export const keepWhileTimed = (): (() => void) => keep({ isSent: false, isTimed: true });
+
 /**
  * For a page from the tap that sends until the customer leaves the result: nothing that the application opens takes its
  * place, not even what he has chosen himself outside of it. `page` also stays when he is blocked.
@@ -31,12 +36,17 @@ export const keepUntilRead = (page?: Page): (() => void) => keep({ isSent: true,
 interface Which {
   /** Leaves out the pages on which the customer has sent nothing yet. */
   sentOnly?: boolean;
+  /** With `sentOnly`: but not those where his time runs. */
+  orTimed?: boolean;
   on?: Page;
 }
 
 /** Whether the customer is signing something, or has yet to read a result. */
-export const hasOpenSigning = ({ sentOnly = false, on }: Which = {}): boolean =>
-  [...open].some(({ isSent, page }) => (isSent || !sentOnly) && (!on || page === on));
+export const hasOpenSigning = ({ sentOnly = false, orTimed = false, on }: Which = {}): boolean =>
+  [...open].some(
+    ({ isSent, isTimed = false, page }) =>
+      (isSent || !sentOnly || (orTimed && isTimed)) && (!on || page === on),
+  );
 
 /** For what may come later: ends once the customer signs nothing and has read everything. */
 export async function allSigningsClosed(which?: Which): Promise<void> {

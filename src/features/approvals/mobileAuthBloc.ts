@@ -54,11 +54,11 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
     this.countdown = countdownOf({ start: createdAt, end: expiresAt, now: answeredAt });
     this.signing = new SigningBloc({
       authorization: this.key,
-      whereToLook: 'listę autoryzacji w\u00a0Centrum zdarzeń',
+      whereToLook: isLogin ? 'bankowość internetową' : 'listę autoryzacji w\u00a0Centrum zdarzeń',
       started: authorization,
       // The customer may have another PIN by now, changed on his other phone.
       startAnew: async () => {
-        const details = await this.fetchDetails();
+        const details = isLogin ? null : await this.fetchDetails();
         return details?.challenge ? details : authorization;
       },
       messageId: String(id),
@@ -87,12 +87,12 @@ export class MobileAuthBloc extends HoldingBloc<MobileAuthState> {
   }
 
   /**
-   * Asks the bank, and tells the outcome when there is one. An approval that the bank no longer has is over; of a login it
-   * may never have told.
+   * Asks the bank, and tells the outcome when there is one. An approval that the bank no longer has is over. Of a login it
+   * may tell nothing, and nothing but a yes ends it before its time.
    */
   private async hasOutcome(): Promise<boolean> {
     const details = await this.fetchDetails();
-    if (details ? details.isActive : this.isLogin) return false;
+    if (this.isLogin ? details?.status !== 'ACCEPTED' : details?.isActive) return false;
     this.end(outcomeOf(details?.status));
     return true;
   }

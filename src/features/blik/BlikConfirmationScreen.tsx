@@ -15,7 +15,8 @@ import css from './BlikConfirmationScreen.module.css';
 export function BlikConfirmationScreen({ state }: { state: BlikToConfirmState }) {
   const { payment, signing, countdown, isInDoubt } = state;
   const [button = null] = signing.buttons;
-  const isRefused = button === null && signing.subject.authorization.buttons?.length;
+  const { buttons } = signing.subject.authorization;
+  const isRefused = button === null && buttons?.some((one) => one?.available === false);
   return (
     <SigningFrame
       signing={signing}

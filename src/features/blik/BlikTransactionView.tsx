@@ -3,7 +3,7 @@ import { useBlocState } from '../../core/bloc/hooks.ts';
 import { useReadFirst } from '../../core/navigation/backKey.ts';
 import { outerNavigator, screenNavigator } from '../../core/navigation/navigation.ts';
 import { titleOf } from '../../core/navigation/page.ts';
-import { keepUntilRead } from '../../core/session/unreadResults.ts';
+import { keepWhileTimed } from '../../core/session/unreadResults.ts';
 import { hideSnackBar } from '../../ui/dialogs/snackBar.ts';
 import { CrossFade } from '../../ui/layout/CrossFade.tsx';
 import { ScreenFrame } from '../../ui/layout/ScreenFrame.tsx';
@@ -39,9 +39,8 @@ export function BlikTransactionView(props: BlikTransactionViewProps) {
     titleOf(root.current)?.focus({ preventScroll: true });
     return hideSnackBar;
   }, [kind]);
-  // The time for a payment runs, so not even what the customer has chosen outside takes its place.
   const { isUndecided } = props.bloc;
-  useEffect(() => (isUndecided ? keepUntilRead() : undefined), [isUndecided]);
+  useEffect(() => (isUndecided ? keepWhileTimed() : undefined), [isUndecided]);
   useReadFirst(isUndecided && kind);
   return (
     <CrossFade id={kind}>

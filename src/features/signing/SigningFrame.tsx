@@ -68,8 +68,8 @@ export function SigningFrame(props: SigningFrameProps) {
 
   useEffect(keepWhileSigning, []);
   // True from the tap on: the bloc does not tell when the proof leaves the phone.
-  const isSent =
-    signing.awaitsOutcome || state instanceof SigningBusyState || state instanceof SigningDoneState;
+  const isSending = state instanceof SigningBusyState && !signing.isClosed;
+  const isSent = signing.awaitsOutcome || isSending || state instanceof SigningDoneState;
   useEffect(() => (isSent ? keepUntilRead(page?.page) : undefined), [isSent, page]);
 
   // Where nobody knows what the bank has done, no way leads back to the filled form; under a page that lies over all
