@@ -1,7 +1,7 @@
 import { useBlocState, useOnState, useOwnBloc } from '../../core/bloc/hooks.ts';
 import { LoadedState } from '../../core/bloc/loadState.ts';
 import { SendFailedState, SendingState, SentState } from '../../core/bloc/sendingBloc.ts';
-import { useBackKey } from '../../core/navigation/backKey.ts';
+import { useBackKey, useReadFirst } from '../../core/navigation/backKey.ts';
 import { pushScreen } from '../../core/navigation/navigation.ts';
 import { usePage } from '../../core/navigation/page.ts';
 import { translate } from '../../core/translate.ts';
@@ -24,8 +24,14 @@ import { answersTo, isNew, mustBeAnswered } from './newsAnswers.ts';
 import { newsTypeLabel } from './newsTypeLabel.ts';
 import css from './BankNewsDetailsScreen.module.css';
 
+interface BankNewsDetailsScreenProps {
+  news: BankNews;
+  /** The customer has not asked for it. */
+  comesByItself?: boolean;
+}
+
 /** What the bank tells all its customers, and what it may want to hear about it. */
-export function BankNewsDetailsScreen({ news: opened }: { news: BankNews }) {
+export function BankNewsDetailsScreen({ news: opened, comesByItself = false }: BankNewsDetailsScreenProps) {
   const bloc = useOwnBloc(() => new BankNewsBloc(opened));
   const answering = useOwnBloc(() => new BankNewsAnswerBloc());
   const page = usePage();
@@ -37,6 +43,7 @@ export function BankNewsDetailsScreen({ news: opened }: { news: BankNews }) {
   const isHeld = news !== null && mustBeAnswered(news) && !(answer instanceof SendFailedState);
 
   useBackKey(() => true, isHeld || isSending);
+  useReadFirst(comesByItself);
   useOnState(answering, (next) => {
     if (next instanceof SentState) page?.close();
     if (next instanceof SendFailedState) void pushScreen(<ErrorInfoView body={next.message} />);

@@ -18,7 +18,7 @@ export function useNewsToRead(): void {
       const { BankNewsDetailsScreen } = await import('./BankNewsDetailsScreen.tsx');
       // The customer may have gone on or out meanwhile.
       const next = page.isOnTop() && news.takeNext();
-      if (next) void pushScreen(<BankNewsDetailsScreen news={next} />);
+      if (next) void pushScreen(<BankNewsDetailsScreen news={next} comesByItself />);
     } catch (error) {
       appLogger().severe('Error while handle bank news', error);
     }
