@@ -189,6 +189,15 @@ export class AppContext {
     if (this.isBlocked && !wasBlocked) newBlocks.next();
   }
 
+  /** The bank has let the customer in, whatever it said of his logins before. */
+  endBlock(): void {
+    // While he was blocked, it did not tell what he may use.
+    if (this.isBlocked) this.loginStatus = null;
+    this.isBlocked = false;
+    // The answer that is on its way may be older than the login.
+    if (this.askedStatus) void this.refreshLoginStatus();
+  }
+
   /** Puts the customer's shortcuts on the application's icon. */
   async enableActions(): Promise<void> {
     try {

@@ -81,16 +81,16 @@ function Login({ fromShortcut }: { fromShortcut: boolean }) {
     auth.setCallback(null);
   }
 
-  function refuse(message: string): void {
+  function refuse({ message, isBlocked }: LoginErrorState): void {
     notifyError('Logowanie', message);
     keyboard.clearCode();
-    if (appContext().isBlocked) close();
+    if (isBlocked) close();
   }
 
   useOnState(auth, (next) => {
     if (next instanceof LoginInProgressState) dismissNotification();
     if (next instanceof LoggedInState) (next.callback ?? goHome)();
-    if (next instanceof LoginErrorState) refuse(next.message);
+    if (next instanceof LoginErrorState) refuse(next);
     if (next instanceof ChallengeErrorState) notifyError('Logowanie', next.message);
     if (next instanceof LoginAttemptsState && next.show) notifyInfo('Logowanie', next.text);
   });

@@ -37,7 +37,11 @@ export class LoggedInState extends AuthState {
 }
 
 export class LoginErrorState extends AuthState {
-  constructor(readonly message: string) {
+  constructor(
+    readonly message: string,
+    /** The bank does not let the customer in at all. */
+    readonly isBlocked: boolean,
+  ) {
     super();
   }
 }
@@ -179,7 +183,7 @@ export class AuthBloc extends HoldingBloc<AuthState> {
         const text = this.loginErrorText(error);
         this.toldFailures = this.loginAttempts.failed;
         this.prepareLogin();
-        this.addState(new LoginErrorState(text));
+        this.addState(new LoginErrorState(text, isBlocked(error)));
       }
     });
   }

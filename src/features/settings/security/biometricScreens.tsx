@@ -94,7 +94,7 @@ interface BiometricSwitchScreenProps {
   success: SettingsSuccessScreenProps;
 }
 
-/** Only the PIN lets somebody change how the customer proves himself. */
+/** Nobody changes without the PIN how the customer proves himself. */
 function BiometricSwitchScreen(props: BiometricSwitchScreenProps) {
   const { title, section, enable, pinAlone, success } = props;
   const page = usePage();
