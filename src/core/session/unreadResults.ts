@@ -44,8 +44,7 @@ interface Which {
 /** Whether the customer is signing something, or has yet to read a result. */
 export const hasOpenSigning = ({ sentOnly = false, orTimed = false, on }: Which = {}): boolean =>
   [...open].some(
-    ({ isSent, isTimed = false, page }) =>
-      (isSent || !sentOnly || (orTimed && isTimed)) && (!on || page === on),
+    ({ isSent, isTimed, page }) => (isSent || !sentOnly || (orTimed && isTimed)) && (!on || page === on),
   );
 
 /** For what may come later: ends once the customer signs nothing and has read everything. */
