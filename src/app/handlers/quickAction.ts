@@ -7,7 +7,7 @@ import type { QuickActionChosenState } from '../../core/phone/quickActionsBloc.t
 import { allSigningsClosed, hasOpenSigning } from '../../core/session/unreadResults.ts';
 import { AuthBloc } from '../../features/login/authBloc.ts';
 
-const awaited = { sentOnly: true, orTimed: true };
+const sentOnly = { sentOnly: true };
 const withoutLogin = ['action_blik', 'action_blik_outside'];
 
 let latest: QuickActionChosenState | null = null;
@@ -26,7 +26,7 @@ export async function handleQuickAction(chosen: QuickActionChosenState): Promise
     // What has come over the screens since then he wants to read first.
     await firstValueFrom(outerNavigator.pageStream.pipe(filter(() => !outerNavigator.canPop)));
   }
-  if (hasOpenSigning(awaited)) await allSigningsClosed(awaited);
+  if (hasOpenSigning(sentOnly)) await allSigningsClosed(sentOnly);
   if (latest !== chosen) return;
   const { type, run } = chosen;
   const context = appContext();

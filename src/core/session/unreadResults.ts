@@ -34,17 +34,17 @@ export const keepWhileTimed = (): (() => void) => keep({ isSent: false, isTimed:
 export const keepUntilRead = (page?: Page): (() => void) => keep({ isSent: true, page });
 
 interface Which {
-  /** Leaves out the pages on which the customer has sent nothing yet. */
+  /** Leaves out the pages on which the customer has sent nothing yet, but for those where his time runs. */
   sentOnly?: boolean;
-  /** With `sentOnly`: but not those where his time runs. */
-  orTimed?: boolean;
+  /** Leaves out those, too. */
+  exceptTimed?: boolean;
   on?: Page;
 }
 
 /** Whether the customer is signing something, or has yet to read a result. */
-export const hasOpenSigning = ({ sentOnly = false, orTimed = false, on }: Which = {}): boolean =>
+export const hasOpenSigning = ({ sentOnly, exceptTimed, on }: Which = {}): boolean =>
   [...open].some(
-    ({ isSent, isTimed, page }) => (isSent || !sentOnly || (orTimed && isTimed)) && (!on || page === on),
+    ({ isSent, isTimed, page }) => (isSent || (isTimed ? !exceptTimed : !sentOnly)) && (!on || page === on),
   );
 
 /** For what may come later: ends once the customer signs nothing and has read everything. */
